@@ -1,0 +1,48 @@
+// Builds the browser app into dist/web, unless nothing that it is made of has changed since the last time.
+import { execFileSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = path.resolve(path.dirname(fileURLToPath(import.meta.url)), '..');
+const output = path.join(root, 'dist/web');
+const stampFile = path.join(root, 'dist/web.stamp');
+
+function* filesBelow(place) {
+  if (!statSync(place).isDirectory()) return yield place;
+  for (const name of readdirSync(place).sort()) yield* filesBelow(path.join(place, name));
+}
+
+function stamp() {
+  const hash = createHash('sha256');
+  for (const place of ['src', 'assets', 'index.ts', 'app.config.ts', 'package-lock.json']) {
+    for (const file of filesBelow(path.join(root, place))) {
+      if (/\.test\.tsx?$/.test(file)) continue;
+      hash.update(path.relative(root, file)).update(readFileSync(file));
+    }
+  }
+  for (const [name, value] of Object.entries(process.env).sort()) {
+    if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}`);
+  }
+  return hash.digest('hex');
+}
+
+export function buildWeb() {
+  const current = stamp();
+  const built = existsSync(stampFile) && existsSync(output) && readFileSync(stampFile, 'utf8') === current;
+  if (built) return;
+  console.log('Building the app for the browser …');
+  execFileSync(
+    process.execPath,
+    ['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', output],
+    {
+      cwd: root,
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+    },
+  );
+  writeFileSync(stampFile, current);
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) buildWeb();

@@ -1,0 +1,64 @@
+import { defaultOrigin } from '#/platform/origin';
+import { syncStore } from '#/platform/syncStore';
+
+import { pageKeys, slideLumapps, tabbar } from './pages';
+import { settings } from './settings';
+
+/** Who the app belongs to, as it was when the app was built; nobody is signed in here. */
+export const qstoreState = {
+  company: {
+    id: settings.companyId,
+    name: settings.companyName,
+    nickname: settings.companyNickname,
+    domain: settings.companyDomain,
+    mobile_url: defaultOrigin,
+    url: defaultOrigin,
+    settings: { oss_default_provider: 'cos_public' },
+  } as {
+    id: number;
+    name: string;
+    nickname: string;
+    domain: string;
+    mobile_url: string;
+    url: string;
+    settings: { oss_default_provider?: string };
+    agent?: { id?: number; name?: string };
+  },
+  page: { id: settings.pageId, name: 'Drowsel-正式版', image: null as string | null },
+};
+
+const buildRoot = settings.rootUrl || qstoreState.company.mobile_url || qstoreState.company.url;
+
+const ROOT_URL_KEY = 'app.rootUrl';
+
+/** What navigation, services and pages read of the build. Only `rootUrl` changes while the app runs. */
+export const appConfigBase = {
+  // A root that was stored in an earlier run holds for requests and socket alike.
+  rootUrl: syncStore.getString(ROOT_URL_KEY) || buildRoot,
+  baseUrl: `${buildRoot}/zolapp/${qstoreState.page.id}/`,
+  pageUrl: `${buildRoot}/p/${qstoreState.page.id}/`,
+  tabbar,
+  pages: pageKeys,
+  qstoreState,
+  slideLumapps,
+  tabbarEnable: true,
+  pivoraOnly: true,
+};
+
+export const asyncGetRootUrl = () => appConfigBase.rootUrl;
+
+export function asyncSetRootUrl(url: string): true {
+  syncStore.set(ROOT_URL_KEY, url);
+  appConfigBase.rootUrl = url || buildRoot;
+  return true;
+}
+
+/** Base address of a web page's HTML. */
+export const getBaseUrl = () => `${appConfigBase.rootUrl}/zolapp/${qstoreState.page.id}/`;
+
+export const API_URL = settings.apiUrl || buildRoot;
+export const QINIU_URL = settings.cdnUrl || `${buildRoot}/cdn/`;
+export const QINIU_UPLOAD_URL = settings.qiniuUploadUrl || `${buildRoot}/upload/qiniu`;
+export const SERVICE_TERM_URL = `${buildRoot}/app-terms/detail.html?type=service`;
+export const PRIVACY_TERM_URL = `${buildRoot}/app-terms/detail.html?type=privacy`;
+export const ANDROID_UPDATE_URL = `${API_URL}/qapi/u/${settings.companyNickname}/release/view?id=${settings.releaseId}`;

@@ -1,0 +1,278 @@
+/**
+ * What each device facility offers. A facility is a file for the phone (`clipboard.ts`) and one for the browser
+ * (`clipboard.web.ts`), both checked against its type here with `satisfies`; one file where a library serves both.
+ * No facility answers success without having done its work: what this phone can't do is rejected or told as refused.
+ */
+
+/** Ends a subscription. */
+export type Stop = () => void;
+
+/** Settings and sign-in records: texts under text keys, written at once. */
+export interface SyncStoreApi {
+  getString(key: string): string | undefined;
+  set(key: string, value: string): void;
+  delete(key: string): void;
+  getAllKeys(): string[];
+}
+
+export interface AsyncStoreApi {
+  getItem(key: string): Promise<string | null>;
+  setItem(key: string, value: string): Promise<void>;
+  removeItem(key: string): Promise<void>;
+  getAllKeys(): Promise<readonly string[]>;
+  multiGet(keys: readonly string[]): Promise<readonly (readonly [string, string | null])[]>;
+  multiRemove(keys: readonly string[]): Promise<void>;
+}
+
+export interface ClipboardApi {
+  getText(): Promise<string>;
+  /** Rejects when the clipboard did not take the text. */
+  setText(text: string): Promise<void>;
+}
+
+export type NetworkType = 'wifi' | 'cellular' | 'none';
+export interface NetworkApi {
+  isConnected(): Promise<boolean>;
+  type(): Promise<NetworkType>;
+  onChange(listener: (type: NetworkType) => void): Stop;
+}
+
+export type AppStateName = 'active' | 'background' | 'inactive';
+export interface AppStateApi {
+  current(): AppStateName;
+  onChange(listener: (state: AppStateName) => void): Stop;
+}
+
+export interface OrientationApi {
+  /** "default" lets the phone decide again. */
+  lock(orientation: 'portrait' | 'landscape' | 'default'): Promise<void>;
+}
+
+export interface StatusBarApi {
+  /** Dark or light signs, and the colour behind them. */
+  set(content: 'dark' | 'light', backgroundColor: string): void;
+  setHidden(hidden: boolean): void;
+}
+
+export interface NavigationBarApi {
+  setColor(color: string): void;
+  setTranslucent(): void;
+  setHidden(hidden: boolean): void;
+}
+
+/** Space that the phone's own bars take at the start of the app. */
+export interface InsetsApi {
+  initial(): { top: number; bottom: number; left: number; right: number };
+}
+
+export interface KeepAwakeApi {
+  activate(): Promise<void>;
+  deactivate(): Promise<void>;
+}
+
+export interface SplashApi {
+  hold(): void;
+  hide(): void;
+}
+
+export interface FilesApi {
+  /** Folder of the app's own files, ending in "/". */
+  documentDirectory: string;
+  exists(uri: string): Promise<boolean>;
+  readText(uri: string): Promise<string>;
+  writeText(uri: string, text: string): Promise<void>;
+  remove(uri: string): Promise<void>;
+  /** Rejects for an answer outside 2xx, and leaves no file then. Answers the address of the file. */
+  download(
+    url: string,
+    uri: string,
+    onProgress?: (written: number, expected: number) => void,
+  ): Promise<string>;
+  /** An address that a picture, player or upload can read. */
+  toLoadable(uri: string): Promise<string>;
+}
+
+export type PermissionStatus = 'undetermined' | 'granted' | 'denied';
+export interface PermissionApi {
+  status(): Promise<PermissionStatus>;
+  request(): Promise<PermissionStatus>;
+}
+
+export interface PhotoLibraryApi extends PermissionApi {
+  /** Puts a local file into the album; resolves once it is there. */
+  save(uri: string, album: string): Promise<void>;
+}
+
+export interface PickedFile {
+  uri: string;
+  name?: string | null;
+}
+export interface PickOptions {
+  media: 'images' | 'videos' | 'all';
+  allowsEditing?: boolean;
+  aspect?: [number, number];
+  multiple?: boolean;
+  limit?: number;
+}
+export interface ImagePickerApi {
+  libraryPermission: PermissionApi;
+  cameraPermission: PermissionApi;
+  /** Empty when the user chose nothing. */
+  fromLibrary(options: PickOptions): Promise<PickedFile[]>;
+  fromCamera(options: PickOptions): Promise<PickedFile[]>;
+}
+export interface DocumentPickerApi {
+  pick(options: { types?: string[]; multiple?: boolean }): Promise<PickedFile[]>;
+}
+
+export interface AlertButton {
+  text: string;
+  style?: 'cancel' | 'default';
+  onPress?: () => void;
+}
+/** The phone's own dialog. */
+export interface AlertApi {
+  show(
+    title: string,
+    message: string,
+    buttons?: AlertButton[],
+    options?: { cancelable?: boolean; onDismiss?: () => void },
+  ): void;
+}
+
+export interface BackKeyApi {
+  /** The latest listener is asked first; one that answers true ends the press. */
+  onPress(listener: () => boolean): Stop;
+}
+
+export interface AndroidPermissionsApi {
+  /** "granted" or the system's word for the refusal, by permission name. */
+  request(names: string[], rationale?: Rationale): Promise<Record<string, string>>;
+}
+export interface Rationale {
+  title: string;
+  message: string;
+  buttonNegative?: string;
+  buttonPositive: string;
+}
+
+export interface OpenerApi {
+  /** Hands an address to whatever app serves it: browser, dialler, mail. */
+  openUrl(url: string): Promise<void>;
+  /** Opens a page over the app, with a way back into it. */
+  openBrowser(url: string): Promise<void>;
+  shareText(message: string, url?: string): Promise<void>;
+}
+
+export interface AppApi {
+  exit(): void;
+}
+
+export interface DeviceInfo {
+  isDevice: boolean;
+  brand: string | null;
+  manufacturer: string | null;
+  modelName: string | null;
+  modelId: string | null;
+  designName: string | null;
+  productName: string | null;
+  deviceYearClass: number | null;
+  totalMemory: number | null;
+  supportedCpuArchitectures: string[] | null;
+  osName: string | null;
+  osVersion: string | null;
+  osBuildId: string | null;
+  osInternalBuildId: string | null;
+  osBuildFingerprint: string | null;
+  platformApiLevel: number | null;
+  deviceName: string | null;
+}
+export interface DeviceApi {
+  /** Exactly the fields of DeviceInfo, in their order. */
+  info(): DeviceInfo;
+}
+
+export interface Position {
+  latitude: number;
+  longitude: number;
+  accuracy: number | null;
+  speed: number | null;
+}
+export interface LocationApi extends PermissionApi {
+  currentPosition(): Promise<Position>;
+}
+
+export interface SpeechApi {
+  /** Rejects with `code` "no_engine" when the phone can't speak. */
+  speak(text: string, options?: object): Promise<void>;
+  stop(): Promise<void>;
+  voices(): Promise<unknown[]>;
+}
+
+export interface Sound {
+  play(): void;
+  stop(): void;
+  release(): void;
+}
+export interface AudioApi {
+  /** A sound from an address, started at once; `onEnd` when it has been heard to its end. */
+  start(url: string, onEnd?: () => void): Sound;
+}
+
+export interface WifiApi {
+  currentSsid(): Promise<string>;
+  join(ssid: string, password: string, isWep: boolean): Promise<void>;
+  nearby(): Promise<{ SSID: string; level: number }[]>;
+}
+
+export interface WechatApi {
+  register(appId: string, universalLink: string): Promise<void>;
+  isInstalled(): Promise<boolean>;
+  /** Rejects when the user refuses or WeChat is absent. */
+  authorize(scope: string): Promise<{ code?: string }>;
+  shareWebpage(options: {
+    title: string;
+    description: string;
+    thumbImageUrl: string;
+    webpageUrl: string;
+    scene: number;
+  }): Promise<unknown>;
+  pay(order: object): Promise<unknown>;
+  openCustomerServiceChat(...values: unknown[]): Promise<unknown>;
+}
+export interface AlipayApi {
+  pay(order: string): Promise<unknown>;
+}
+
+export type PushEvent =
+  | 'notification'
+  | 'notificationInApp'
+  | 'message'
+  | 'opened'
+  | 'removed'
+  | 'clickedWithoutAction'
+  | 'channelOpened';
+export interface PushApi {
+  /** `code` "10000" means ready. */
+  init(): Promise<{ code: string; errorMsg?: string }>;
+  deviceId(): Promise<string>;
+  initThirdPush(): Promise<unknown>;
+  setLogging(on: boolean): void;
+  on(event: PushEvent, listener: (payload: Record<string, unknown>) => void): Stop;
+  permission: {
+    status(): Promise<{ status: 'granted' | 'blocked' | 'denied' | 'unavailable' }>;
+    request(options: string[]): Promise<{ status: string }>;
+    openSettings(): Promise<void>;
+  };
+}
+
+export interface UploadRequest {
+  method?: string;
+  headers?: Record<string, string>;
+  body?: FormData | string;
+  onProgress?: (sent: number, total: number) => void;
+}
+export interface FileTransferApi {
+  /** A part of a multipart form made from a local file. */
+  appendFile(form: FormData, name: string, file: { uri: string; name: string; type: string }): Promise<void>;
+}

@@ -1,0 +1,141 @@
+import { qstoreState } from '#/config/app';
+import { tabbarPaths } from '#/config/pages';
+import { globalEvents } from '#/kit/events';
+import { filters } from '#/kit/formatters';
+import { sendAnalyticsEvent } from '#/services/analytics';
+import { Api } from '#/services/api';
+import { GLOBAL_LOCALS } from '#/services/stored';
+
+import { pageApi, type PageApi } from './api';
+import { type AppObject, createAppObject } from './appObject';
+import { goToHref, type LinkOptions, type NavigationHandle, scanCode } from './navigation';
+import { type PageDefinition } from './pageDefinition';
+import { baseStoreFactory, mergeStore, Store, type StoreOptions } from './store';
+
+/** The themed question box and notice bubble that the page frame mounts. */
+export interface MessageBox {
+  popUp(message: string): Promise<boolean>;
+  toastPopUp(text: string, duration?: number): void;
+}
+
+const config = {
+  page: { ...qstoreState.page, image: qstoreState.page.image ?? 'blank.png' },
+  company: {
+    id: qstoreState.company.id,
+    nickname: qstoreState.company.nickname,
+    domain: qstoreState.company.domain,
+    name: qstoreState.company.name,
+    agent_name: qstoreState.company.agent?.id ? qstoreState.company.agent.name : 'Quorvia',
+  },
+};
+
+// The page-API functions are members shared by all contexts; a page may replace one on its own context.
+// eslint-disable-next-line @typescript-eslint/no-unsafe-declaration-merging
+export interface LumProxyBase extends PageApi {}
+
+/** What pages and builder components alike reach beyond their own state. */
+// eslint-disable-next-line @typescript-eslint/no-unsafe-declaration-merging
+export class LumProxyBase {
+  readonly platform = 'zolapp';
+  readonly filters = filters;
+  readonly fetch = Api.fetch;
+  readonly globalEvent = globalEvents;
+  readonly config = config;
+  _navigation?: NavigationHandle;
+  private readonly pageLocals: Record<string, unknown> = {};
+
+  constructor(readonly slide: PageDefinition) {}
+
+  _setNavigation(navigation: NavigationHandle): void {
+    this._navigation = navigation;
+  }
+
+  private get handle(): NavigationHandle {
+    if (!this._navigation) throw new Error('no navigation yet');
+    return this._navigation;
+  }
+
+  goToHref(href: string, options?: LinkOptions): void {
+    goToHref(this.handle, href, options);
+  }
+
+  /** One screen back; `delta` is accepted and changes nothing. */
+  navigateBack(_options?: { delta?: number }): void {
+    if (this.handle.canGoBack()) this.handle.goBack();
+  }
+
+  scanCode(_options?: unknown) {
+    return scanCode(this.handle);
+  }
+
+  /** No page has a host for action sheets. */
+  async showActionSheet(_options?: unknown) {
+    return { errMsg: 'showActionSheet:fail' };
+  }
+
+  getPageLocals(key: string): unknown {
+    return this.pageLocals[key];
+  }
+
+  setPageLocals(key: string, value: unknown): void {
+    this.pageLocals[key] = value;
+  }
+
+  getGlobalLocals(key: string): unknown {
+    return GLOBAL_LOCALS[key];
+  }
+
+  setGlobalLocals(key: string, value: unknown): void {
+    GLOBAL_LOCALS[key] = value;
+  }
+}
+Object.assign(LumProxyBase.prototype, pageApi);
+
+/** The one object through which a page reaches everything outside itself; one for each mounted screen. */
+export class PageContext<S = Record<string, unknown>> extends LumProxyBase {
+  static override readonly name = 'ZolappLumProxy';
+  readonly app: AppObject;
+  query: Record<string, string | undefined> = {};
+  store!: Store<S>;
+  t: (text: string) => string = (text) => text;
+  /** False once the screen has gone; an action may still be running then. */
+  isAlive = true;
+  messageBox?: MessageBox;
+  _pageGroupSlug = '';
+  private viewStateSetter?: (state: S) => void;
+
+  constructor(slide: PageDefinition) {
+    super(slide);
+    this.app = createAppObject(this, slide);
+  }
+
+  _setViewStateSetter(setter: (state: S) => void): void {
+    this.viewStateSetter = setter;
+  }
+
+  /** Shows the state: a new record with the same fields, so that the screen draws again. */
+  _setState(state: S): void {
+    this.viewStateSetter?.({ ...state });
+  }
+
+  _buildPivoraComponent({ workflowStoreOptions }: { workflowStoreOptions: StoreOptions<S> }) {
+    this.store = new Store(mergeStore(baseStoreFactory(this), workflowStoreOptions));
+    return { store: this.store };
+  }
+
+  _sendAnalyticsEvent(...values: Parameters<typeof sendAnalyticsEvent>): void {
+    sendAnalyticsEvent(...values);
+  }
+
+  isTabBar(): boolean {
+    return tabbarPaths.includes(this._pageGroupSlug);
+  }
+
+  getCurrentGroupSlug(): string {
+    return this._pageGroupSlug;
+  }
+
+  getTabBarGroupSlugs(): string[] {
+    return [...tabbarPaths];
+  }
+}

@@ -1,0 +1,196 @@
+import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
+
+import { ErrorBoundary } from '#/kit/ErrorBoundary';
+import { type Orientation, type Pm, useResizeContext } from '#/kit/resize';
+import { appState } from '#/platform/appState';
+import { getCurrentPageRoute } from '#/services/analytics';
+import { useCtrans } from '#/services/translations';
+
+import { PageContext } from './context';
+import { type NavigationHandle } from './navigation';
+import { completeDefinition, type PageDefinition } from './pageDefinition';
+import { PageErrorFallback } from './PageErrorFallback';
+import { type ActionFunction, type Store } from './store';
+
+/** What an action gets from a control: the values bound while drawing, and what the control reported. */
+export interface ActionPayload<Data = unknown, EventData = unknown> {
+  context: { eventData?: EventData; eventData2?: unknown };
+  data: Data;
+}
+
+export type Bind = (
+  /** Component id, event, action and state path, joined by ":"; the last two may be empty. */
+  spec: string,
+  extra?: ActionPayload['context'],
+) => (value?: unknown) => Promise<unknown>;
+
+/**
+ * Handlers for the events of controls: the reported value goes to the state path first, then the action runs.
+ * One handler for each spec is kept, so that a redraw hands the same functions to the controls again.
+ */
+function createBinder<S>(store: Store<S>): Bind {
+  const plain = new Map<string, ReturnType<Bind>>();
+  const handler =
+    (spec: string, extra: ActionPayload['context']): ReturnType<Bind> =>
+    async (value) => {
+      const [, , action, path] = spec.split(':');
+      try {
+        if (path) store.commit('setState', { [`state.${path}`]: value });
+        if (action) return await store.dispatch(action, { context: extra, data: value });
+      } catch (error) {
+        console.error(`[事件执行错误] 函数:${spec}`, error);
+      }
+    };
+  return (spec, extra) => {
+    if (extra) return handler(spec, extra);
+    if (!plain.has(spec)) plain.set(spec, handler(spec, {}));
+    return plain.get(spec)!;
+  };
+}
+
+export interface PageView<S, Styles> {
+  /** The state as last committed. Its records change in place: never compare them by identity. */
+  state: S;
+  s: Styles;
+  pm: Pm;
+  isTablet: boolean;
+  t: (text: string) => string;
+  bind: Bind;
+  slide: PageDefinition;
+  context: PageContext<S>;
+}
+
+export interface PageOptions<S, Styles> {
+  pageKey: string;
+  orientation?: Orientation;
+  createSlide?: () => Partial<PageDefinition>;
+  createStyles?: (pm: Pm) => Styles;
+  workflowStoreOptionsFactory: (context: PageContext<S>) => { actions: Record<string, ActionFunction<S>> };
+  render: (view: PageView<S, Styles>) => ReactNode;
+}
+
+export interface ScreenProps {
+  route: { key?: string; name: string; params?: object };
+  navigation: NavigationHandle;
+}
+
+const CurrentPage = createContext<PageContext<never> | null>(null);
+
+/** The page that holds a component, for what the shared components do on a page's behalf. */
+export function useCurrentPage(): PageContext | null {
+  return useContext(CurrentPage) as PageContext | null;
+}
+
+/** How long after mounting the navigator's focus events still belong to the first show. */
+const FIRST_SHOW_MS = 50;
+
+/** Draws inside the error boundary, so that a failing page leaves its screen in place. */
+function Body({ draw }: { draw: () => ReactNode }) {
+  return draw();
+}
+
+/** Makes the screen of a page: its context and store, its drawing, and its life cycle. */
+export function createPage<S extends object, Styles = Record<string, never>>(
+  options: PageOptions<S, Styles>,
+) {
+  const {
+    pageKey,
+    orientation = 'portrait',
+    createSlide,
+    createStyles,
+    workflowStoreOptionsFactory,
+  } = options;
+  let definition: PageDefinition | undefined;
+
+  function buildComponentVars() {
+    definition ??= completeDefinition(createSlide?.());
+    const context = new PageContext<S>(definition);
+    context._buildPivoraComponent({ workflowStoreOptions: workflowStoreOptionsFactory(context) });
+    return { context, bind: createBinder(context.store), isLoaded: false };
+  }
+  type Instance = ReturnType<typeof buildComponentVars>;
+
+  // React may throw a first drawing away and begin again; the page must not load twice.
+  const starting = new Map<string, Instance>();
+  function instanceOf(routeKey: string | undefined): Instance {
+    const instance = (routeKey && starting.get(routeKey)) || buildComponentVars();
+    if (routeKey) starting.set(routeKey, instance);
+    return instance;
+  }
+
+  function Screen({ route, navigation }: ScreenProps) {
+    const { pm, isTablet } = useResizeContext(orientation);
+    const styles = useMemo(() => createStyles?.(pm) ?? ({} as Styles), [pm]);
+    const { t } = useCtrans();
+    const [instance] = useState(() => instanceOf(route.key));
+    const { context, bind } = instance;
+    const [viewState, setViewState] = useState<S>();
+
+    context.query = { ...route.params };
+    context.t = t;
+    context._setNavigation(navigation);
+    context._pageGroupSlug = pageKey;
+    if (!instance.isLoaded) {
+      instance.isLoaded = true;
+      // What loading commits at once is drawn by this very drawing, from the store.
+      void context.store.dispatch('onLoad', {});
+    }
+    const state = viewState ?? { ...context.store.state };
+
+    useEffect(() => {
+      const report = (name: 'onShow' | 'onHide', payload: { onShowType?: string; onHideType?: string }) => {
+        void context.store.dispatch(name, payload);
+        context._sendAnalyticsEvent(pageKey, name, { ...payload, route });
+      };
+      const isCurrent = () => getCurrentPageRoute().pageGroupSlug === pageKey;
+
+      context.isAlive = true;
+      context._setViewStateSetter(setViewState);
+      // Loading may have committed between the first drawing and now.
+      setViewState({ ...context.store.state });
+      report('onShow', { onShowType: 'init' });
+      void context.store.dispatch('onReady', {});
+
+      let comesBack = false;
+      const firstShow = setTimeout(() => (comesBack = true), FIRST_SHOW_MS);
+      const stopFocus = navigation.addListener('focus', () => {
+        if (comesBack) report('onShow', { onShowType: 'focus' });
+      });
+      let lastState = appState.current();
+      const stopAppState = appState.onChange((next) => {
+        if (next !== lastState && isCurrent()) {
+          if (next === 'active') report('onShow', { onShowType: 'active' });
+          if (next === 'background') report('onHide', { onHideType: 'background' });
+        }
+        lastState = next;
+      });
+
+      return () => {
+        clearTimeout(firstShow);
+        stopFocus();
+        stopAppState();
+        context.isAlive = false;
+        if (route.key) starting.delete(route.key);
+        report('onHide', { onHideType: 'destory' });
+        void context.store.dispatch('onUnload', {});
+      };
+      // One life for each screen instance: route and navigation keep naming the same one.
+      // eslint-disable-next-line react-hooks/exhaustive-deps
+    }, []);
+
+    const view = { state, s: styles, pm, isTablet, t, bind, slide: context.slide, context };
+    return (
+      <CurrentPage.Provider value={context as unknown as PageContext<never>}>
+        <ErrorBoundary fallback={Fallback}>
+          <Body draw={() => options.render(view)} />
+        </ErrorBoundary>
+      </CurrentPage.Provider>
+    );
+  }
+
+  const Fallback = ({ error }: { error: Error }) => <PageErrorFallback pageKey={pageKey} error={error} />;
+
+  const letters = pageKey.replace(/[^a-zA-Z]/g, '');
+  Screen.displayName = `Screen${letters.charAt(0).toUpperCase()}${letters.slice(1)}`;
+  return Screen;
+}

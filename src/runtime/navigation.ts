@@ -1,0 +1,66 @@
+import { CommonActions, StackActions, type NavigationAction } from '@react-navigation/native';
+
+import { tabbarPaths } from '#/config/pages';
+import { globalEvents } from '#/kit/events';
+import { getUrlParams } from '#/kit/urls';
+
+/** What pages use of their screen's navigation. */
+export interface NavigationHandle {
+  dispatch(action: NavigationAction): void;
+  goBack(): void;
+  canGoBack(): boolean;
+  isFocused(): boolean;
+  addListener(event: string, listener: (event: { preventDefault(): void }) => void): () => void;
+}
+
+export interface LinkOptions {
+  /** Puts the page in place of the current one. */
+  redirectTo?: boolean;
+}
+
+/** Opens a page by its link: the page key, then "?" and the query. */
+export function goToHref(navigation: NavigationHandle, href: string, options: LinkOptions = {}): void {
+  console.log('跳转到链接', href, options);
+  const [name, query] = href.split('?');
+  if (!name) return;
+  const params = getUrlParams(`?${query ?? ''}`);
+  if (tabbarPaths.includes(name)) {
+    // Showing a tab closes the pages above it.
+    navigation.dispatch(StackActions.popTo('Root', { screen: name, params }));
+  } else if (options.redirectTo) {
+    navigation.dispatch(StackActions.replace(name, params));
+  } else {
+    // A page that is open further down is returned to, with the new query.
+    navigation.dispatch(CommonActions.navigate({ name, params, pop: true }));
+  }
+}
+
+export const SCAN_EVENT = 'zolapp:plugin-barcode:scanned';
+export const SCAN_CLOSED_EVENT = 'zolapp:plugin-barcode:closed';
+
+let lastScanId = 0;
+export const getNextScanId = () => ++lastScanId;
+
+export interface ScanEvent {
+  type?: string;
+  data?: string;
+  scanId: number;
+}
+
+/** Opens the scanner and waits for its code, or for its closing without one. */
+export function scanCode(navigation: NavigationHandle) {
+  const scanId = getNextScanId();
+  const answer = new Promise<{ errMsg: string; result?: string; scanType?: string }>((resolve) => {
+    const settle = (errMsg: string) => (event: ScanEvent) => {
+      if (event.scanId !== scanId) return;
+      stopWaiting.forEach((stop) => stop());
+      resolve({ errMsg, result: event.data, scanType: event.type });
+    };
+    const stopWaiting = [
+      globalEvents.on(SCAN_EVENT, settle('scanCode:ok')),
+      globalEvents.on(SCAN_CLOSED_EVENT, settle('scanCode:fail')),
+    ];
+  });
+  navigation.dispatch(CommonActions.navigate({ name: 'plugin-barcode', params: { scanId } }));
+  return answer;
+}

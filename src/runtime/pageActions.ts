@@ -1,0 +1,99 @@
+import { network } from '#/platform/network';
+
+import { type OperationReply } from './appObject';
+import { type PageContext } from './context';
+import { type LinkOptions } from './navigation';
+
+/** The global local under which the home page offers the network check that all pages share. */
+export const NETWORK_CHECK = 'get-app-netinfo';
+
+const OFFLINE = '网络异常，请检查您的网络';
+
+/** The steps that every page's actions are made of. */
+export function pageActions<S>(context: PageContext<S>) {
+  /** A dialog in the app's own look, with one button; answers when it has been read. */
+  async function alert(title: string, message = ''): Promise<void> {
+    await context.showModal({
+      title,
+      content: message,
+      showCancel: false,
+      confirmText: '确定',
+      styleType: 'wechat',
+    });
+  }
+  // Whatever else alerts on this page's behalf does so in the same look.
+  context.alert = (title, message) => void alert(title, message);
+
+  /** True when there is no network; the user has then been told. */
+  async function checkNetStatus(): Promise<boolean> {
+    if (await network.isConnected()) return false;
+    toast(OFFLINE);
+    return true;
+  }
+
+  /** True when the server refused; the user has then been told why. */
+  function reportRefusal(reply: OperationReply | null | undefined): boolean {
+    if (reply?.status !== 'error') return false;
+    void alert('提示', reply.message || '操作错误！');
+    return true;
+  }
+
+  /** A cloud function whose failure to arrive reads like a refusal, so that no button dies without a word. */
+  async function request<T extends OperationReply = OperationReply>(
+    action: string,
+    kwargs?: object,
+  ): Promise<T> {
+    try {
+      return await context.app.run<T>(action, kwargs);
+    } catch {
+      return { status: 'error', message: '' } as T;
+    }
+  }
+
+  /** The same action, which ignores a second start while the first one runs. */
+  function singleFlight<Values extends unknown[]>(action: (...values: Values) => Promise<unknown>) {
+    let running = false;
+    return async (...values: Values) => {
+      if (running) return;
+      running = true;
+      try {
+        return await action(...values);
+      } finally {
+        running = false;
+      }
+    };
+  }
+
+  async function withLoading<T>(work: () => Promise<T>, title = ''): Promise<T> {
+    void context.showLoading({ title, mask: true });
+    try {
+      return await work();
+    } finally {
+      context.hideLoading();
+    }
+  }
+
+  const toast = (text: string, duration?: number) => context.messageBox?.toastPopUp(text, duration);
+  const confirm = async (message: string) => (await context.messageBox?.popUp(message)) ?? false;
+
+  const openPage = (slug: string, query?: object, options: LinkOptions = {}) =>
+    context.app.goToPappUrl(slug, query, options);
+
+  /** Goes back unless the user has already left the page. */
+  function goBack(): void {
+    if (context.isAlive) context.navigateBack();
+  }
+
+  return {
+    alert,
+    checkNetStatus,
+    reportRefusal,
+    request,
+    singleFlight,
+    withLoading,
+    toast,
+    confirm,
+    openPage,
+    goBack,
+  };
+}
