@@ -1,0 +1,1 @@
+export { type FeederControls, type FeederView, UnknownFeeder } from './controls';
