@@ -1,0 +1,14 @@
+import { absent } from './absent';
+import { type WechatApi } from './types';
+
+/** This build carries no WeChat SDK, so it behaves as on a phone without WeChat. */
+const refuse = absent('WeChat');
+
+export const wechat: WechatApi = {
+  register: refuse,
+  isInstalled: async () => false,
+  authorize: refuse,
+  shareWebpage: refuse,
+  pay: refuse,
+  openCustomerServiceChat: refuse,
+};

@@ -1,0 +1,7 @@
+import { absent } from './absent';
+import { type WifiApi } from './types';
+
+/** No module of this build reaches the phone's Wi-Fi. */
+const refuse = absent('Wi-Fi control');
+
+export const wifi: WifiApi = { currentSsid: refuse, join: refuse, nearby: refuse };
