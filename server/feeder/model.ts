@@ -1,0 +1,130 @@
+/**
+ * One feeder as a thing that lives in time. Nothing here knows of records, members or the wall clock: the keeper
+ * tells it the moment, and it tells what happened.
+ */
+import { chinaDay } from '../records/clock';
+import { duePortions, type FeedingSettings } from './plan';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+export const FULL_STORE = 1500;
+const LOW_STORE = 150;
+
+export interface Feeder {
+  readonly id: string;
+  /** The moment up to which it has lived, by its own clock. */
+  clock: number;
+  online: boolean;
+  storeGrams: number;
+  bowlGrams: number;
+  bowlOut: boolean;
+  jammed: boolean;
+  privacy: boolean;
+  /** Its own copy: an offline feeder goes on by what it knew last. */
+  settings: FeedingSettings;
+  /** When the next pet comes to the bowl. */
+  nextVisit: number | null;
+  visits: number;
+}
+
+/** What made food fall: button on the feeder, one-key feed from the app, plan, buffet. */
+export type FeedingType = '1' | '2' | '3' | '4';
+
+export type Happening =
+  /** No grams: the food could not fall. */
+  | { kind: 'feeding'; type: FeedingType; at: number; end: number; grams: number }
+  /** `visit` counts the visits to this bowl, so that its pets can take turns. */
+  | { kind: 'meal'; at: number; end: number; grams: number; visit: number };
+
+export const newFeeder = (id: string, clock: number, settings: FeedingSettings): Feeder => ({
+  id,
+  clock,
+  online: false,
+  storeGrams: FULL_STORE,
+  bowlGrams: 0,
+  bowlOut: false,
+  jammed: false,
+  privacy: false,
+  settings,
+  nextVisit: null,
+  visits: 0,
+});
+
+/** The status codes that travel in events and stand in the device's record. */
+export const statusOf = (feeder: Feeder) => ({
+  motorStatus: feeder.jammed ? 2 : 1,
+  plateFoodWeight: feeder.bowlOut ? 0 : feeder.bowlGrams,
+  remainFoodStatus: feeder.storeGrams === 0 ? 3 : feeder.storeGrams < LOW_STORE ? 2 : 1,
+  foodSensor: 1,
+  plateStatus: feeder.bowlOut ? 3 : 1,
+  privacyMode: feeder.privacy ? 1 : 0,
+});
+export type FeederStatus = ReturnType<typeof statusOf>;
+
+export const isPaused = (settings: FeedingSettings, at: number) => settings.pausedDay === chinaDay(at);
+
+/** A whole number from `low` to `high` that looks like chance and is the same in every run. */
+function chance(feeder: Feeder, what: string, low: number, high: number): number {
+  let hash = 0x811c9dc5;
+  for (const char of `${feeder.id} ${feeder.visits} ${what}`) {
+    hash = Math.imul(hash ^ char.charCodeAt(0), 0x01000193);
+  }
+  hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d);
+  return low + (((hash ^ (hash >>> 13)) >>> 0) % (high - low + 1));
+}
+
+/** The only way in which food leaves the store. */
+export function dispense(feeder: Feeder, type: FeedingType, asked: number): Happening {
+  const able = !feeder.jammed && !feeder.bowlOut;
+  const grams = able ? Math.min(feeder.storeGrams, Math.max(1, Math.round(asked))) : 0;
+  feeder.storeGrams -= grams;
+  feeder.bowlGrams += grams;
+  if (grams) {
+    const soon = feeder.clock + chance(feeder, 'hunger', 60, 600) * SECOND;
+    feeder.nextVisit = Math.min(feeder.nextVisit ?? Infinity, soon);
+  }
+  return { kind: 'feeding', type, at: feeder.clock, end: feeder.clock + grams * 200, grams };
+}
+
+/** A pet at the bowl eats what is there, at most so many grams. */
+export function eat(feeder: Feeder, appetite: number): Happening[] {
+  const grams = feeder.bowlOut ? 0 : Math.min(feeder.bowlGrams, Math.round(appetite));
+  feeder.bowlGrams -= grams;
+  feeder.visits += 1;
+  feeder.nextVisit = feeder.bowlGrams ? feeder.clock + chance(feeder, 'return', 1500, 5400) * SECOND : null;
+  if (grams <= 0) return [];
+  const seconds = chance(feeder, 'meal', 20, 55);
+  return [
+    { kind: 'meal', at: feeder.clock - seconds * SECOND, end: feeder.clock, grams, visit: feeder.visits },
+  ];
+}
+
+/**
+ * The feeder looks at its clock. The plan's entries of this minute fall once, when the minute is first seen; a
+ * minute that nobody saw, because the feeder's world stood still, is not made up.
+ */
+export function look(feeder: Feeder, now: number): Happening[] {
+  const minuteIsNew = Math.floor(now / MINUTE) !== Math.floor(feeder.clock / MINUTE);
+  feeder.clock = now;
+  const happenings = feeder.nextVisit !== null && feeder.nextVisit <= now ? visit(feeder) : [];
+  if (minuteIsNew) {
+    for (const grams of duePortions(feeder.settings, now)) happenings.push(dispense(feeder, '3', grams));
+  }
+  return happenings;
+}
+
+function visit(feeder: Feeder): Happening[] {
+  const appetite = chance(feeder, 'appetite', 4, 12);
+  // Nobody leaves two crumbs behind.
+  return eat(feeder, feeder.bowlGrams - appetite < 3 ? feeder.bowlGrams : appetite);
+}
+
+/** Lives through every minute up to `until`. */
+export function live(feeder: Feeder, until: number): Happening[] {
+  const happenings: Happening[] = [];
+  while (feeder.clock < until) {
+    const nextMinute = (Math.floor(feeder.clock / MINUTE) + 1) * MINUTE;
+    happenings.push(...look(feeder, Math.min(until, nextMinute)));
+  }
+  return happenings;
+}

@@ -1,0 +1,162 @@
+import { chinaDay, chinaTime, DAY, momentOf } from '../records/clock';
+
+/** On is 1 or true, off is 2 or false: who wrote last decides which of them stands. */
+export type SwitchValue = 1 | 2 | boolean;
+
+export interface TimerEntry {
+  time: string;
+  weight: number;
+  week: number[];
+  isOpen: SwitchValue;
+  audioName?: string;
+}
+
+export interface BuffetData {
+  autoOutWeight: number;
+  minWeight: number;
+  maxWeight: number;
+  securityBypass: boolean;
+}
+
+export interface PauseWindow {
+  startTime: string;
+  endTime: string;
+  week: number[];
+}
+
+export interface FeedConfig {
+  timerMode: { isOpen: SwitchValue; data: TimerEntry[] };
+  buffetMode: { isOpen: SwitchValue; data: BuffetData };
+  catFoodMode: { isOpen: SwitchValue; data: PauseWindow[] };
+}
+
+export const FEEDING_MODES = ['timer', 'buffet', 'manual'] as const;
+export type FeedingMode = 'unset' | (typeof FEEDING_MODES)[number];
+
+export interface FeedingSettings {
+  mode: FeedingMode;
+  /** The China day on which automatic feeding rests; empty for none. */
+  pausedDay: string;
+  config: FeedConfig;
+}
+
+export const isOn = (value: unknown) => value === 1 || value === true;
+const isSwitch = (value: unknown): value is SwitchValue => isOn(value) || value === 2 || value === false;
+
+const BUFFET: BuffetData = { autoOutWeight: 10, minWeight: 10, maxWeight: 500, securityBypass: false };
+
+export const newFeedConfig = (): FeedConfig => ({
+  timerMode: { isOpen: 2, data: [] },
+  buffetMode: { isOpen: 2, data: BUFFET },
+  catFoodMode: { isOpen: false, data: [] },
+});
+
+/** Which of the automatic parts runs is told by the mode alone; a client's copy of it may be older. */
+export const withMode = (config: FeedConfig, mode: FeedingMode): FeedConfig => ({
+  ...config,
+  timerMode: { ...config.timerMode, isOpen: mode === 'timer' ? 1 : 2 },
+  buffetMode: { ...config.buffetMode, isOpen: mode === 'buffet' ? 1 : 2 },
+});
+
+class Broken extends Error {}
+
+function must<T>(value: unknown, test: (value: unknown) => value is T): T {
+  if (!test(value)) throw new Broken();
+  return value;
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+const isTime = (value: unknown): value is string =>
+  typeof value === 'string' && /^([01]\d|2[0-3]):[0-5]\d$/.test(value);
+const isGrams = (value: unknown): value is number =>
+  typeof value === 'number' && Number.isFinite(value) && value >= 0;
+const isPortion = (value: unknown): value is number => isGrams(value) && value > 0;
+const isWeekday = (value: unknown) => Number.isInteger(value) && Number(value) >= 1 && Number(value) <= 7;
+const isWeek = (value: unknown): value is number[] =>
+  Array.isArray(value) && value.length > 0 && value.every(isWeekday);
+
+const readWeek = (value: unknown) => [...new Set(must(value, isWeek))].sort();
+
+function readTimer(value: unknown): TimerEntry[] {
+  const entries = new Map<string, TimerEntry>();
+  for (const item of must(value, Array.isArray)) {
+    const entry = must(item, isRecord);
+    const time = must(entry.time, isTime);
+    entries.set(time, {
+      time,
+      weight: must(entry.weight, isPortion),
+      week: readWeek(entry.week),
+      isOpen: must(entry.isOpen, isSwitch),
+      ...(typeof entry.audioName === 'string' && { audioName: entry.audioName }),
+    });
+  }
+  return [...entries.values()].sort((a, b) => (a.time < b.time ? -1 : 1));
+}
+
+function readBuffet(value: unknown): BuffetData {
+  const data = must(value ?? {}, isRecord);
+  const grams = (field: unknown, fallback: number) => must(field ?? fallback, isGrams);
+  return {
+    autoOutWeight: grams(data.autoOutWeight, BUFFET.autoOutWeight) || BUFFET.autoOutWeight,
+    minWeight: grams(data.minWeight, BUFFET.minWeight),
+    maxWeight: grams(data.maxWeight, BUFFET.maxWeight) || BUFFET.maxWeight,
+    securityBypass: isOn(data.securityBypass),
+  };
+}
+
+const readWindows = (value: unknown): PauseWindow[] =>
+  must(value, Array.isArray).map((item: unknown) => {
+    const window = must(item, isRecord);
+    return {
+      startTime: must(window.startTime, isTime),
+      endTime: must(window.endTime, isTime),
+      week: readWeek(window.week),
+    };
+  });
+
+/** What a client sent as the whole configuration, in good order; null when any part of it is broken. */
+export function readFeedConfig(value: unknown): FeedConfig | null {
+  try {
+    const { timerMode, buffetMode, catFoodMode } = must(value, isRecord);
+    const pause = must(catFoodMode, isRecord);
+    return {
+      timerMode: { isOpen: 2, data: readTimer(must(timerMode, isRecord).data) },
+      buffetMode: { isOpen: 2, data: readBuffet(must(buffetMode, isRecord).data) },
+      catFoodMode: { isOpen: isOn(pause.isOpen), data: readWindows(pause.data) },
+    };
+  } catch (error) {
+    if (error instanceof Broken) return null;
+    throw error;
+  }
+}
+
+/** 1 Monday to 7 Sunday, of a China day. */
+const weekdayOf = (day: string) => new Date(day).getUTCDay() || 7;
+
+/** The plan's entries that feed on this day. */
+function entriesOf(settings: FeedingSettings, day: string): TimerEntry[] {
+  if (settings.mode !== 'timer' || settings.pausedDay === day) return [];
+  const weekday = weekdayOf(day);
+  return settings.config.timerMode.data.filter((entry) => isOn(entry.isOpen) && entry.week.includes(weekday));
+}
+
+/** The grams that the plan lets fall in the minute of this moment. */
+export function duePortions(settings: FeedingSettings, at: number): number[] {
+  const now = chinaTime(at);
+  return entriesOf(settings, now.slice(0, 10))
+    .filter((entry) => entry.time === now.slice(11, 16))
+    .map((entry) => entry.weight);
+}
+
+/** When the plan feeds next, within a week. */
+export function nextFeeding(settings: FeedingSettings, after: number): number | null {
+  for (let days = 0; days <= 7; days += 1) {
+    const day = chinaDay(after + days * DAY);
+    for (const { time } of entriesOf(settings, day)) {
+      const at = momentOf(`${day}T${time}:00.000`);
+      if (at > after) return at;
+    }
+  }
+  return null;
+}
