@@ -1,0 +1,132 @@
+import { type Installation, type Member, type Siteuser, store } from '../records';
+
+/**
+ * How an operation is defined, for cloud functions and request paths alike. A group is a table of operations:
+ *
+ *   export const device = group({
+ *     update: forMembers({ id: number, formData: record }, ({ id, formData }, { member }) => {
+ *       …
+ *       throw new Refusal(refusals.forbidden);      // the user reads it, and nothing was changed
+ *       return { object: … };                       // status "success" is added
+ *     }),
+ *   });
+ *
+ * and is listed once, in functions/index.ts or api/operations.ts.
+ */
+
+/** Who asks. It is worked out from the token alone; no argument can name somebody else. */
+export interface Caller {
+  installation: Installation | null;
+  siteuser: Siteuser | null;
+  member: Member | null;
+  /** Address under which the caller reached this server, for full addresses in answers. */
+  origin: string;
+}
+export interface SignedIn extends Caller {
+  installation: Installation;
+  siteuser: Siteuser;
+  member: Member;
+}
+
+/** What the user reads when something may not or cannot be done. Everything that the operation changed is undone. */
+export class Refusal extends Error {}
+
+/** Refusals that all groups share. */
+export const refusals = {
+  signedOut: '请先登录',
+  forbidden: '暂无权限',
+  missing: '记录不存在',
+  badArgument: '参数错误',
+} as const;
+
+/** Reads one argument, or refuses a value of the wrong kind. */
+export type Kind<Value> = (value: unknown) => Value;
+
+const kind =
+  <Value>(holds: (value: unknown) => boolean): Kind<Value> =>
+  (value) => {
+    if (!holds(value)) throw new Refusal(refusals.badArgument);
+    return value as Value;
+  };
+
+export const text = kind<string>((value) => typeof value === 'string');
+export const number = kind<number>((value) => typeof value === 'number' && Number.isFinite(value));
+export const truth = kind<boolean>((value) => typeof value === 'boolean');
+export const record = kind<Readonly<Record<string, unknown>>>(isRecord);
+export const list = kind<readonly unknown[]>(Array.isArray);
+export const oneOf = <const Value>(...values: Value[]) =>
+  kind<Value>((value) => values.includes(value as Value));
+/** A null argument counts as absent. */
+export const maybe =
+  <Value>(inner: Kind<Value>): Kind<Value | undefined> =>
+  (value) =>
+    value === null || value === undefined ? undefined : inner(value);
+
+/** The arguments of every list operation. */
+export const listArguments = {
+  limit: maybe(number),
+  offset: maybe(number),
+  filters: maybe(record),
+  order_by: maybe(list as Kind<readonly string[]>),
+};
+
+type Shape = Readonly<Record<string, Kind<unknown>>>;
+export type Values<Kinds extends Shape> = { [Name in keyof Kinds]: ReturnType<Kinds[Name]> };
+
+export type Operation = (args: Readonly<Record<string, unknown>>, caller: Caller) => unknown;
+export type Group = ReadonlyMap<string, Operation>;
+
+export const group = (operations: Readonly<Record<string, Operation>>): Group =>
+  new Map(Object.entries(operations));
+
+/** An operation for everybody, signed in or not. */
+export const forAnyone =
+  <Kinds extends Shape>(kinds: Kinds, run: (args: Values<Kinds>, caller: Caller) => unknown): Operation =>
+  (args, caller) =>
+    run(read(kinds, args), caller);
+
+/** An operation for signed-in members only. */
+export const forMembers =
+  <Kinds extends Shape>(kinds: Kinds, run: (args: Values<Kinds>, caller: SignedIn) => unknown): Operation =>
+  (args, caller) => {
+    if (!isSignedIn(caller)) throw new Refusal(refusals.signedOut);
+    return run(read(kinds, args), caller);
+  };
+
+export const isSignedIn = (caller: Caller): caller is SignedIn => caller.member !== null;
+
+export interface Reply {
+  status: 'success' | 'error';
+  message?: string;
+}
+
+/**
+ * Runs an operation as one transaction; an asynchronous one commits what it did before its first wait, and each
+ * change after that by itself. A refusal is an answer, anything else that is thrown is a fault of the server.
+ */
+export async function answer(
+  operation: Operation,
+  args: Readonly<Record<string, unknown>>,
+  caller: Caller,
+): Promise<unknown> {
+  try {
+    const result = await store.transaction(() => operation(args, caller));
+    if (result === undefined) return { status: 'success' };
+    return isRecord(result) ? { status: 'success', ...result } : result;
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    return { status: 'error', message: error.message };
+  }
+}
+
+function read<Kinds extends Shape>(kinds: Kinds, args: Readonly<Record<string, unknown>>): Values<Kinds> {
+  const values = Object.entries(kinds).map(([name, kindOf]) => [
+    name,
+    kindOf(Object.hasOwn(args, name) ? args[name] : undefined),
+  ]);
+  return Object.fromEntries(values) as Values<Kinds>;
+}
+
+export function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}

@@ -1,0 +1,28 @@
+import { type Row } from './store';
+
+/** A record as an answer shows it; `fields` adds or replaces fields of `data`, or with `only` names all it shows. */
+export interface Face<Data = Record<string, unknown>> {
+  id: number;
+  uuid: string;
+  created: string;
+  is_active: boolean;
+  data: Data;
+}
+
+export function face<Data extends object, Extra extends object = object>(
+  row: Row<Data>,
+  joined: Extra = {} as Extra,
+): Face<Omit<Data, keyof Extra> & Extra> {
+  const { id, uuid, created, is_active, data } = row;
+  return { id, uuid, created, is_active, data: { ...data, ...joined } };
+}
+
+/** The part of a record that those see who only meet it as a link in another one. */
+export function publicFace<Data extends object, Field extends keyof Data>(
+  row: Row<Data> | undefined,
+  fields: readonly Field[],
+): { id: number; uuid: string; created: string; data: Pick<Data, Field> } | null {
+  if (!row) return null;
+  const data = Object.fromEntries(fields.map((field) => [field, row.data[field]])) as Pick<Data, Field>;
+  return { id: row.id, uuid: row.uuid, created: row.created, data };
+}

@@ -1,0 +1,127 @@
+import {
+  closeSync,
+  fsyncSync,
+  ftruncateSync,
+  mkdirSync,
+  openSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeSync,
+} from 'node:fs';
+import path from 'node:path';
+
+import { lockFolder } from './lock';
+import { type JournalEntry } from './store';
+
+/**
+ * The records on disk: one line of JSON for each transaction, on the disk before the transaction counts as done.
+ * A line that was cut short by a kill has no end and is dropped whole.
+ */
+export interface Journal {
+  append(entries: JournalEntry[]): void;
+  /** Puts these entries in the place of everything written so far, at one stroke. */
+  rewrite(entries: Iterable<JournalEntry>): void;
+  /** Whether so much has been written over that a rewrite is worth its while. */
+  isBloated(): boolean;
+  close(): Promise<void>;
+}
+
+const ENTRIES_A_LINE = 500;
+const SMALL = 4_000_000;
+const NEWLINE = 10;
+
+export async function openJournal(
+  folder: string,
+  { fresh = false }: { fresh?: boolean },
+  load: (entries: JournalEntry[]) => void,
+): Promise<Journal> {
+  mkdirSync(folder, { recursive: true });
+  const unlock = await lockFolder(folder);
+  const file = path.join(folder, 'records.jsonl');
+  if (fresh) rmSync(file, { force: true });
+
+  let descriptor = openSync(file, 'a+');
+  let length = readLines(file, load);
+  ftruncateSync(descriptor, length);
+  let rewrittenLength = length;
+
+  return {
+    append(entries) {
+      const bytes = Buffer.from(`${JSON.stringify(entries)}\n`);
+      try {
+        writeAll(descriptor, bytes);
+        fsyncSync(descriptor);
+      } catch (error) {
+        ftruncateSync(descriptor, length);
+        throw error;
+      }
+      length += bytes.length;
+    },
+
+    rewrite(entries) {
+      const next = openSync(`${file}.new`, 'w');
+      let written = 0;
+      try {
+        for (const line of linesOf(entries)) {
+          writeAll(next, line);
+          written += line.length;
+        }
+        fsyncSync(next);
+        renameSync(`${file}.new`, file);
+      } catch (error) {
+        closeSync(next);
+        throw error;
+      }
+      closeSync(descriptor);
+      descriptor = next;
+      length = rewrittenLength = written;
+      syncFolder(folder);
+    },
+
+    isBloated: () => length > Math.max(SMALL, rewrittenLength * 3),
+
+    async close() {
+      closeSync(descriptor);
+      await unlock();
+    },
+  };
+}
+
+/** Answers the length of the whole lines. */
+function readLines(file: string, load: (entries: JournalEntry[]) => void): number {
+  const bytes = readFileSync(file);
+  let start = 0;
+  for (let end = bytes.indexOf(NEWLINE); end >= 0; end = bytes.indexOf(NEWLINE, start)) {
+    try {
+      load(JSON.parse(bytes.toString('utf8', start, end)) as JournalEntry[]);
+    } catch (cause) {
+      throw new Error(`${file} is damaged at byte ${start}; --fresh begins again from the seed`, { cause });
+    }
+    start = end + 1;
+  }
+  return start;
+}
+
+function* linesOf(entries: Iterable<JournalEntry>): Generator<Buffer> {
+  let line: JournalEntry[] = [];
+  for (const entry of entries) {
+    line.push(entry);
+    if (line.length < ENTRIES_A_LINE) continue;
+    yield Buffer.from(`${JSON.stringify(line)}\n`);
+    line = [];
+  }
+  if (line.length) yield Buffer.from(`${JSON.stringify(line)}\n`);
+}
+
+function writeAll(descriptor: number, bytes: Buffer) {
+  for (let done = 0; done < bytes.length;) done += writeSync(descriptor, bytes, done);
+}
+
+/** Makes a renamed file's new name last through a power cut, where the system can open a folder. */
+function syncFolder(folder: string) {
+  if (process.platform === 'win32') return;
+  const descriptor = openSync(folder, 'r');
+  fsyncSync(descriptor);
+  closeSync(descriptor);
+}

@@ -1,0 +1,31 @@
+import { createHash } from 'node:crypto';
+import { realpathSync, rmSync } from 'node:fs';
+import { connect, createServer } from 'node:net';
+import os from 'node:os';
+import path from 'node:path';
+
+/**
+ * Two servers on one folder would write over each other. The lock is a listening socket: the system takes it back
+ * from a killed process, as it would not take back a file.
+ */
+export async function lockFolder(folder: string): Promise<() => Promise<void>> {
+  const name = `drowsel-${createHash('sha256').update(realpathSync(folder)).digest('hex').slice(0, 16)}`;
+  const address =
+    process.platform === 'win32' ? `\\\\.\\pipe\\${name}` : path.join(os.tmpdir(), `${name}.sock`);
+
+  if (await isAnswered(address)) throw new Error(`Another server is using ${folder}`);
+  if (process.platform !== 'win32') rmSync(address, { force: true });
+
+  const server = createServer((socket) => socket.end());
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(address, resolve));
+  server.unref();
+  return () => new Promise((resolve) => server.close(() => resolve()));
+}
+
+const isAnswered = (address: string) =>
+  new Promise<boolean>((resolve) => {
+    const socket = connect(address, () => {
+      socket.destroy();
+      resolve(true);
+    }).on('error', () => resolve(false));
+  });
