@@ -1,0 +1,45 @@
+import { Image as ExpoImage, type ImageStyle } from 'expo-image';
+import { type StyleProp, View } from 'react-native';
+
+import { isDrawing, type PictureSource } from '#/kit/pictures/types';
+
+export type Fit = 'cover' | 'contain' | 'fill' | 'none' | 'scale-down';
+
+export interface ImageProps {
+  /** An address, or a packaged picture. Nothing draws nothing and keeps the box. */
+  source?: PictureSource | null;
+  style?: StyleProp<ImageStyle>;
+  contentFit?: Fit;
+  blurRadius?: number;
+  /** Colour of a drawing that takes one, such as an icon. */
+  color?: string;
+  onLoad?: (size: { width: number; height: number }) => void;
+  onError?: (error: unknown) => void;
+  accessibilityLabel?: string;
+  testID?: string;
+}
+
+/** Long enough to soften a picture's arrival, short enough not to be waited for. */
+const FADE_MS = 150;
+
+export function Image({ source, style, contentFit = 'cover', color, onLoad, ...rest }: ImageProps) {
+  if (isDrawing(source)) {
+    const Drawing = source;
+    const { blurRadius: _blur, onError: _error, ...box } = rest;
+    return (
+      <View style={style} {...box}>
+        <Drawing color={color} />
+      </View>
+    );
+  }
+  return (
+    <ExpoImage
+      source={source || null}
+      style={style}
+      contentFit={contentFit}
+      transition={FADE_MS}
+      onLoad={onLoad && ((event) => onLoad({ width: event.source.width, height: event.source.height }))}
+      {...rest}
+    />
+  );
+}

@@ -1,0 +1,33 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, Text as PlainText, type TextStyle } from 'react-native';
+
+import { dateformat } from '#/kit/formatters';
+
+export interface TextProps {
+  /** The text, when it isn't given as children. */
+  text?: ReactNode;
+  children?: ReactNode;
+  style?: StyleProp<TextStyle>;
+  numberOfLines?: number;
+  allowFontScaling?: boolean;
+  selectable?: boolean;
+  testID?: string;
+}
+
+export function Text({ text, children, allowFontScaling = false, selectable = false, ...rest }: TextProps) {
+  return (
+    <PlainText allowFontScaling={allowFontScaling} selectable={selectable} {...rest}>
+      {children ?? text}
+    </PlainText>
+  );
+}
+
+export interface DisplayDateProps extends Omit<TextProps, 'text' | 'children'> {
+  value: unknown;
+  /** As `dateformat` takes it: "yyyy-MM-dd" and the like. */
+  format?: string;
+}
+
+export function DisplayDate({ value, format, ...rest }: DisplayDateProps) {
+  return <Text {...rest} text={dateformat(value, format)} />;
+}

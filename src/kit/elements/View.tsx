@@ -1,0 +1,71 @@
+import { type ReactNode, type Ref } from 'react';
+import {
+  type StyleProp,
+  View as PlainView,
+  type ViewProps as PlainViewProps,
+  type ViewStyle,
+} from 'react-native';
+
+import { type Handler, type TapEvent } from './events';
+import { PressArea } from './PressArea';
+
+export interface ViewProps extends Pick<
+  PlainViewProps,
+  'onLayout' | 'pointerEvents' | 'testID' | 'accessibilityLabel' | 'accessibilityRole' | 'accessibilityState'
+> {
+  viewStyle?: StyleProp<ViewStyle>;
+  /** The same as `viewStyle`; it lies on top when both are given. */
+  style?: StyleProp<ViewStyle>;
+  /** Laid over the style while the view is pressed. */
+  pressedStyle?: StyleProp<ViewStyle>;
+  /** Comes back with every tap event. */
+  dataset?: Record<string, unknown>;
+  /** Only the innermost view with a handler acts on a tap; `catchClick` is another name of `onClick`. */
+  onClick?: Handler<TapEvent>;
+  catchClick?: Handler<TapEvent>;
+  /** After half a second; no click follows. Without it a press of any length is a click. */
+  onLongPress?: Handler<TapEvent>;
+  /** Once for every press that began, however it ends. */
+  onPressOut?: Handler<TapEvent>;
+  type?: 'button';
+  ref?: Ref<PlainView>;
+  children?: ReactNode;
+}
+
+/** A box, pressable when it has a handler. */
+export function View({
+  viewStyle,
+  style,
+  pressedStyle,
+  dataset = {},
+  onClick,
+  catchClick,
+  onLongPress,
+  onPressOut,
+  type: _type,
+  ...rest
+}: ViewProps) {
+  const box = viewStyle && style ? [viewStyle, style] : (viewStyle ?? style);
+  const press = onClick ?? catchClick;
+  if (!press && !onLongPress && !onPressOut) return <PlainView style={box} {...rest} />;
+
+  const tell = (handler: Handler<TapEvent> | undefined) =>
+    handler &&
+    ((platformEvent: unknown) =>
+      void handler({
+        platformEvent,
+        currentTarget: { dataset },
+        target: { dataset },
+        stopPropagation() {},
+      }));
+  return (
+    <PressArea
+      style={box}
+      pressedStyle={pressedStyle}
+      onPress={tell(press)}
+      onLongPress={tell(onLongPress)}
+      onPressOut={tell(onPressOut)}
+      {...rest}
+    />
+  );
+}

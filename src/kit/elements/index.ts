@@ -1,0 +1,31 @@
+export { type Handler, type TapEvent, type ValueEvent, valueEvent } from './events';
+export { View, View as NativeButton, type ViewProps } from './View';
+export { DisplayDate, type DisplayDateProps, Text, type TextProps } from './Text';
+export { type Fit, Image, type ImageProps } from './Image';
+export {
+  PivoracBackgroundView,
+  PivoracImage,
+  type PivoracImageProps,
+  PivoracImageZoom,
+} from './PivoracImage';
+export { type ScrollEvent, type ScrollHandle, ScrollView, type ScrollViewProps } from './ScrollView';
+export { type InputProps, NativeInput, NativeTextarea, type TextareaProps } from './Input';
+export { Picker, type PickerProps } from './Picker';
+export {
+  PickerView,
+  type PickerViewProps,
+  type WheelEntry,
+  wheelPositions,
+  type WheelValue,
+} from './PickerView';
+export { Modal, type ModalProps } from './Modal';
+export { ShadowView, type ShadowViewProps } from './ShadowView';
+export { Swiper, type SwiperProps } from './Swiper';
+export { ViewFor, type ViewForProps, ViewIf, type ViewIfProps } from './conditions';
+export { type PlaybackStatus, Video, type VideoHandle, type VideoProps } from './Video';
+export {
+  GestureRoot,
+  KeyboardAvoidingView,
+  NativeEventProxy,
+  type NativeEventProxyProps,
+} from './containers';
