@@ -3,6 +3,7 @@ import { syncStore } from '#/platform/syncStore';
 
 import { pageKeys, slideLumapps, tabbar } from './pages';
 import { settings } from './settings';
+import { MMKV_KEYS_APP } from './storageKeys';
 
 /** Who the app belongs to, as it was when the app was built; nobody is signed in here. */
 export const qstoreState = {
@@ -29,12 +30,10 @@ export const qstoreState = {
 
 const buildRoot = settings.rootUrl || qstoreState.company.mobile_url || qstoreState.company.url;
 
-const ROOT_URL_KEY = 'app.rootUrl';
-
 /** What navigation, services and pages read of the build. Only `rootUrl` changes while the app runs. */
 export const appConfigBase = {
   // A root that was stored in an earlier run holds for requests and socket alike.
-  rootUrl: syncStore.getString(ROOT_URL_KEY) || buildRoot,
+  rootUrl: syncStore.getString(MMKV_KEYS_APP.rootUrl) || buildRoot,
   baseUrl: `${buildRoot}/zolapp/${qstoreState.page.id}/`,
   pageUrl: `${buildRoot}/p/${qstoreState.page.id}/`,
   tabbar,
@@ -48,7 +47,7 @@ export const appConfigBase = {
 export const asyncGetRootUrl = () => appConfigBase.rootUrl;
 
 export function asyncSetRootUrl(url: string): true {
-  syncStore.set(ROOT_URL_KEY, url);
+  syncStore.set(MMKV_KEYS_APP.rootUrl, url);
   appConfigBase.rootUrl = url || buildRoot;
   return true;
 }

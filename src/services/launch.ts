@@ -1,0 +1,118 @@
+import { ANDROID_UPDATE_URL, qstoreState } from '#/config/app';
+import { settings } from '#/config/settings';
+import { enableSaveLog } from '#/kit/logs';
+import { maskSecrets } from '#/kit/secrets';
+import { alert } from '#/platform/alert';
+import { opener } from '#/platform/opener';
+
+import { Api, type ApiReply, clearRegisterPromiseCache } from './api';
+import {
+  deleteLoginRecords,
+  getInstallation,
+  type Installation,
+  type QstoreState,
+  setInstallation,
+  setQstoreState,
+} from './stored';
+import { type CtransData, setCtransData } from './translations';
+
+interface LoginReply extends ApiReply {
+  installation?: Installation;
+  qstore_state?: QstoreState;
+}
+
+interface LaunchReply extends LoginReply {
+  /** The stored installation is to be replaced by the one here, or forgotten when there is none. */
+  refresh_installation?: boolean;
+  ctrans_data?: CtransData;
+  /** A newer version of the app. */
+  update_version?: string;
+  release_channel?: string;
+}
+
+/** Forgets installation and user, so that the next request registers a new installation. */
+function resetLogin(): void {
+  deleteLoginRecords();
+  clearRegisterPromiseCache();
+}
+
+function offerUpdate(version: string): void {
+  alert.show(
+    '更新提示',
+    `新版本(${version})已发布，是否立即更新？`,
+    [
+      { text: '暂不更新', style: 'cancel', onPress: () => console.log('Cancel Pressed') },
+      { text: '立即更新', onPress: () => void opener.openBrowser(ANDROID_UPDATE_URL) },
+    ],
+    { cancelable: true },
+  );
+}
+
+/** Brings sign-in, translations and settings in line with the server. Rejects only when that can't be reached to register. */
+export async function launch({ checkUpdate = true }: { checkUpdate?: boolean } = {}): Promise<void> {
+  const current = getInstallation();
+  console.log('launch:currentInstallation', maskSecrets(current));
+  // An installation of another company is left over from another build of the app.
+  if (current && ![settings.platformCompanyId, qstoreState.company.id].includes(current.company_id))
+    resetLogin();
+
+  const { data } = await Api.fetch<LaunchReply>('post/zolapp/launch', { release_id: settings.releaseId });
+  if (data.status === 'error') {
+    alert.show('提示', `应用启动失败: ${data.message || data.message_type || '请检查网络连接'}`);
+    return;
+  }
+  if (data.refresh_installation) {
+    if (data.installation) {
+      const { company_id, installation_id, siteuser_token } = data.installation;
+      setInstallation({ company_id, installation_id, siteuser_token });
+    } else {
+      resetLogin();
+    }
+  }
+  if (data.qstore_state) setQstoreState(data.qstore_state);
+  if (data.ctrans_data) setCtransData(data.ctrans_data);
+  if (checkUpdate && data.update_version) offerUpdate(data.update_version);
+  if (data.release_channel === 'debug') enableSaveLog();
+}
+
+/** Signs in with the token that a sign-in page obtained. Answers the server's reply, or why it could not be kept. */
+export async function siteuserLogin(siteuser_token: string): Promise<LoginReply> {
+  const { data } = await Api.fetch<LoginReply>('post/zolapp/login_by_token', { siteuser_token });
+  if (data.status === 'error') return data;
+  try {
+    appuserLogin(data.installation, data.qstore_state);
+    return data;
+  } catch (error) {
+    return { status: 'error', message: (error as Error).message };
+  }
+}
+
+/** Keeps the records of a sign-in that the server has already made. */
+export function appuserLogin(installation?: Installation, state?: QstoreState): void {
+  try {
+    if (!installation || !setInstallation(installation)) throw new Error('installation');
+    setQstoreState(state);
+  } catch (error) {
+    throw new Error(`用户登录信息保存错误:${error}`, { cause: error });
+  }
+}
+
+/** A clean start as a new installation. */
+export async function reLaunch(): Promise<true> {
+  resetLogin();
+  await launch({ checkUpdate: false });
+  return true;
+}
+
+/** False when the server did not sign the user out; nothing has changed then. */
+export async function siteuserLogout(): Promise<boolean> {
+  const { data } = await Api.fetch<LoginReply>('post/zolapp/logout');
+  if (data.status !== 'success' || !data.installation) {
+    console.error('退出登录失败', maskSecrets(data));
+    return false;
+  }
+  console.log('退出登录成功', maskSecrets(data.installation));
+  setInstallation(data.installation);
+  setQstoreState(data.qstore_state);
+  return true;
+}

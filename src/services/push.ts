@@ -1,0 +1,63 @@
+import { MMKV_KEYS_APP } from '#/config/storageKeys';
+import { push } from '#/platform/push';
+import { syncStore } from '#/platform/syncStore';
+import { type PushEvent } from '#/platform/types';
+
+import { Api } from './api';
+
+const TAG = '[AliyunPush]';
+
+const eventTexts: Record<PushEvent, string> = {
+  notification: '收到通知回调:addNotificationCallback',
+  notificationInApp: '应用处于前台时通知到达回调:addNotificationReceivedInApp',
+  message: '收到消息的回调:addMessageCallback',
+  opened: '从通知栏打开通知的扩展处理:addNotificationOpenedCallback',
+  removed: '通知删除回调:addNotificationRemovedCallback',
+  clickedWithoutAction: '无动作通知点击回调:addNotificationClickedWithNoAction',
+  channelOpened: '通道打开回调:addChannelOpenCallback',
+};
+
+console.log(TAG, 'pushSound:skip');
+for (const [event, text] of Object.entries(eventTexts)) {
+  push.on(event as PushEvent, (payload) => console.log(TAG, text, payload));
+}
+
+export const AliyunPushModule = push;
+export const checkNotificationsPermission = () => push.permission.status();
+export const requestNotificationsPermission = (options: string[]) => push.permission.request(options);
+export const openNotificationsSettings = () => push.permission.openSettings();
+
+/** Tells the server where to reach this phone, and asks for the permission to show what arrives. */
+async function register(): Promise<void> {
+  const deviceId = await push.deviceId();
+  console.log('AliyunPush deviceId:', deviceId);
+  if (!deviceId) return;
+  syncStore.set(MMKV_KEYS_APP.aliyunDeviceID, deviceId);
+  const { data } = await Api.fetch('post/zolapp/register_push', { aliyun_deviceid: deviceId });
+  console.log('阿里云推送服务注册成功回调:response', data);
+  console.log('初始化第三方厂商通道', await push.initThirdPush());
+  const { status } = await checkNotificationsPermission();
+  if (status !== 'granted' && status !== 'blocked') {
+    console.log('自动申请权限', await requestNotificationsPermission([]));
+  }
+}
+
+async function setUp(): Promise<void> {
+  push.setLogging(true);
+  try {
+    const { code, errorMsg } = await push.init();
+    if (code === '10000') {
+      console.log('setupAliyunPush: android success');
+      register().catch((error) => console.log('setupAliyunPush: error: ', error));
+    } else {
+      console.log('setupAliyunPush: android error: ', errorMsg);
+    }
+  } catch (error) {
+    console.log('setupAliyunPush: error: ', error);
+  }
+}
+
+let setUpRun: Promise<void> | undefined;
+
+/** Connects the app to the push service, once a run. Never rejects. */
+export const setupAliyunPush = () => (setUpRun ??= setUp());

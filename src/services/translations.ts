@@ -1,0 +1,74 @@
+import { useCallback, useEffect, useState } from 'react';
+
+import { MMKV_KEYS_APP } from '#/config/storageKeys';
+import { globalEvents } from '#/kit/events';
+import { getIsSaveLog } from '#/kit/logs';
+import { syncStore } from '#/platform/syncStore';
+
+import { Api, type ApiReply } from './api';
+import { getLang, GLOBAL_LOCALS, SOURCE_LANGUAGE } from './stored';
+
+/** From a text as the app writes it, in Chinese, to the user's language. */
+export type CtransData = Record<string, string | undefined>;
+
+interface Translation {
+  data: CtransData | null;
+  lang: string;
+}
+
+const SET_CTRANS_DATA_EVENT = 'SET_CTRANS_DATA_EVENT';
+
+let table: CtransData | null = null;
+const missingTexts = new Set<string>();
+const isCollecting = getIsSaveLog();
+
+export const addMissTexts = (text: string) => void missingTexts.add(text);
+
+/** Texts that were shown without a translation, in the order in which they were met. */
+export const getMissTexts = () => [...missingTexts];
+
+/** Installs the table of the language in force and tells every view; null shows the texts as they are written. */
+export function setCtransData(data: CtransData | null): void {
+  console.log('setCtransData', Object.keys(data ?? {}).length);
+  table = data;
+  globalEvents.emit(SET_CTRANS_DATA_EVENT, { data, lang: getLang() } satisfies Translation);
+}
+
+/** Resolves with the language now in force; without a table from the server the one before stays. */
+export async function setLang(lang?: string): Promise<string> {
+  const code = lang || SOURCE_LANGUAGE;
+  GLOBAL_LOCALS.lang = code;
+  syncStore.set(MMKV_KEYS_APP.lang, code);
+  if (code === SOURCE_LANGUAGE) {
+    setCtransData(null);
+    return code;
+  }
+  const { data } = await Api.fetch<ApiReply & { ctrans_data?: CtransData }>(
+    'get/ctransitem/get_ctransitem_data',
+    { lang: code },
+  );
+  // The user may have chosen another language while this table was on its way.
+  if (data.status === 'success' && data.ctrans_data && getLang() === code) setCtransData(data.ctrans_data);
+  return code;
+}
+
+function translate(text: string, { data, lang }: Translation): string {
+  if (!text || !data || !lang || lang === SOURCE_LANGUAGE) return text;
+  const translated = Object.hasOwn(data, text) ? data[text] : undefined;
+  if (!translated && isCollecting) addMissTexts(text);
+  return translated || text;
+}
+
+/** `t` gives a text in the user's language; the view draws again when that changes. */
+export function useCtrans(): { t: (text: string) => string; lang: string } {
+  const [translation, setTranslation] = useState<Translation>(() => ({ data: table, lang: getLang() }));
+
+  useEffect(() => {
+    // A table may have been installed between the first drawing and now.
+    setTranslation((old) => (old.data === table ? old : { data: table, lang: getLang() }));
+    return globalEvents.on(SET_CTRANS_DATA_EVENT, setTranslation);
+  }, []);
+
+  const t = useCallback((text: string) => translate(text, translation), [translation]);
+  return { t, lang: translation.lang };
+}
