@@ -1,0 +1,88 @@
+import { type ReactNode } from 'react';
+
+import { Modal, PickerView, type PickerViewProps, Text, View } from '#/kit/elements';
+import { useResizeContext } from '#/kit/resize';
+import { useCtrans } from '#/services/translations';
+
+import { PillButton } from './PillButton';
+import { SafeAreaSpacer } from './Spacers';
+
+export interface BottomSheetProps {
+  /** The page's flag; the sheet never closes itself. */
+  visible: boolean;
+  title?: string;
+  /** The cancel button, a tap beside the sheet, and the phone's back key. */
+  onCancel: () => unknown;
+  /** Without it the sheet has no buttons of its own. */
+  onConfirm?: () => unknown;
+  cancelText?: string;
+  confirmText?: string;
+  children?: ReactNode;
+}
+
+/** A panel that rises from the lower edge, and above the keyboard. */
+export function BottomSheet({
+  visible,
+  title,
+  onCancel,
+  onConfirm,
+  cancelText,
+  confirmText,
+  children,
+}: BottomSheetProps) {
+  const { pm } = useResizeContext();
+  const { t } = useCtrans();
+  return (
+    <Modal
+      value={visible}
+      maskClosable
+      appendKeyboardHeight
+      rootStyle={{ justifyContent: 'flex-end' }}
+      onValueChange={onCancel}
+    >
+      <View
+        style={{
+          width: '100%',
+          backgroundColor: '#FFF',
+          borderTopLeftRadius: pm(14),
+          borderTopRightRadius: pm(14),
+          overflow: 'hidden',
+        }}
+      >
+        {title && (
+          <Text
+            style={{
+              paddingVertical: pm(16),
+              color: '#181818',
+              fontSize: pm(15),
+              fontWeight: 'bold',
+              textAlign: 'center',
+            }}
+          >
+            {title}
+          </Text>
+        )}
+        {children}
+        {onConfirm && (
+          <View style={{ flexDirection: 'row', gap: pm(12), padding: pm(16) }}>
+            <PillButton look="quiet" text={cancelText ?? t('取消')} onClick={onCancel} style={{ flex: 1 }} />
+            <PillButton text={confirmText ?? t('保存')} onClick={onConfirm} style={{ flex: 1 }} />
+          </View>
+        )}
+        <SafeAreaSpacer />
+      </View>
+    </Modal>
+  );
+}
+
+export type WheelSheetProps = Omit<BottomSheetProps, 'children'> &
+  Pick<PickerViewProps, 'range' | 'value' | 'nextLabel' | 'onChange'>;
+
+/** A bottom sheet to choose by turning wheels. */
+export function WheelSheet({ range, value, nextLabel, onChange, ...sheet }: WheelSheetProps) {
+  return (
+    <BottomSheet {...sheet}>
+      <PickerView range={range} value={value} nextLabel={nextLabel} onChange={onChange} />
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,147 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
+import { Modal, Text, View } from '#/kit/elements';
+import { toast, type ToastHandle } from '#/kit/toast';
+import { type MessageBox } from '#/runtime/context';
+import { useCurrentPage } from '#/runtime/createPage';
+
+import { builderComponent, type Instance } from './builderComponent';
+import { useBackKey } from './useBackKey';
+
+interface BoxProps {
+  containerStyle?: StyleProp<ViewStyle>;
+  valueStyle?: StyleProp<ViewStyle>;
+  valueInputStyle?: StyleProp<TextStyle>;
+  /** Hands over the box, once it has been mounted. */
+  onInit?: (box: XcModal) => unknown;
+}
+
+interface BoxData {
+  isMounted: boolean;
+  isVisible: boolean;
+  message: string;
+  resolveFunc?: (answer: boolean) => void;
+}
+
+/** What pages hold of their box: a question with two answers, and short notices. */
+export class XcModal implements MessageBox {
+  private bubble?: ToastHandle;
+
+  constructor(readonly ctx: Instance<BoxProps & BoxData, { handleCancel(): void }>) {}
+
+  /** True for "确认". Whatever else ends the question answers false: "取消", the next question, the page's end. */
+  popUp(message: string): Promise<boolean> {
+    this.ctx.handleCancel();
+    if (!this.ctx.data.isMounted) return Promise.resolve(false);
+    return new Promise((resolveFunc) => this.ctx.setData({ isVisible: true, message, resolveFunc }));
+  }
+
+  /** Stays readable when the page goes back. The earliest timer ends whatever notice then shows. */
+  toastPopUp(text: string, duration = 1500): void {
+    const hide = () => this.bubble && toast.hide(this.bubble);
+    hide();
+    this.bubble = toast.show(text, { duration });
+    setTimeout(hide, duration);
+  }
+}
+
+/** The back key answers a question of the page in front. */
+function BackCancels({ onCancel, children }: { onCancel: () => void; children: ReactNode }) {
+  const page = useCurrentPage();
+  useBackKey(() => {
+    if (page?._navigation?.isFocused() === false) return false;
+    onCancel();
+    return true;
+  });
+  return children;
+}
+
+export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
+  displayName: 'Pivorac275104',
+  configFactory: () => ({
+    type: 'pivorac',
+    data: () => ({ isMounted: false, isVisible: false, message: '' }),
+    methods: {
+      answer(value: boolean) {
+        const { resolveFunc } = this.data;
+        if (!resolveFunc) return;
+        this.setData({ isVisible: false, resolveFunc: undefined });
+        resolveFunc(value);
+      },
+      handleCancel() {
+        this.answer(false);
+      },
+      handleConfirm() {
+        this.answer(true);
+      },
+    },
+    mounted() {
+      this.setData({ isMounted: true });
+      this.triggerEvent('onInit', new XcModal(this));
+    },
+    unmounted() {
+      this.handleCancel();
+      this.setData({ isMounted: false });
+    },
+  }),
+  createStyles: (pm) => ({
+    box: {
+      width: pm(238),
+      marginHorizontal: pm(41),
+      marginBottom: pm(18),
+      borderRadius: pm(10),
+      backgroundColor: '#FFF',
+    },
+    message: {
+      paddingHorizontal: pm(30),
+      paddingVertical: pm(12),
+      borderBottomWidth: 0.5,
+      borderBottomColor: '#EEEEEE',
+    },
+    text: {
+      width: pm(178),
+      color: '#333333',
+      fontSize: pm(12),
+      lineHeight: pm(20),
+      textAlign: 'center',
+    } as const,
+    buttons: { flexDirection: 'row', paddingBottom: pm(2) } as const,
+    button: { flex: 1, alignItems: 'center', paddingVertical: pm(12) } as const,
+    cancel: { borderRightWidth: 0.5, borderRightColor: '#EEEEEE' },
+    cancelText: { color: '#999999', fontSize: pm(12), lineHeight: pm(20) },
+    confirmText: { color: '#181818', fontSize: pm(12), lineHeight: pm(20) },
+  }),
+  render({ instance, s }) {
+    const { isVisible, message, containerStyle, valueStyle, valueInputStyle } = instance.data;
+    return (
+      <Modal value={isVisible}>
+        <BackCancels onCancel={instance.handleCancel}>
+          <View style={[s.box, containerStyle]}>
+            <View style={[s.message, valueStyle]}>
+              <Text style={[s.text, valueInputStyle]}>{message}</Text>
+            </View>
+            <View style={s.buttons}>
+              <View
+                style={[s.button, s.cancel]}
+                pressedStyle={{ opacity: 0.5 }}
+                accessibilityRole="button"
+                onClick={instance.handleCancel}
+              >
+                <Text style={s.cancelText}>取消</Text>
+              </View>
+              <View
+                style={s.button}
+                pressedStyle={{ opacity: 0.5 }}
+                accessibilityRole="button"
+                onClick={instance.handleConfirm}
+              >
+                <Text style={s.confirmText}>确认</Text>
+              </View>
+            </View>
+          </View>
+        </BackCancels>
+      </Modal>
+    );
+  },
+});

@@ -1,0 +1,76 @@
+import { PivoracImage, Text, View } from '#/kit/elements';
+import { useResizeContext } from '#/kit/resize';
+import { useCtrans } from '#/services/translations';
+
+import { PillButton } from './PillButton';
+
+export interface EmptyViewProps {
+  /** Packaged picture, by its name. */
+  picture?: string;
+  /** Design units. */
+  pictureWidth?: number;
+  pictureHeight?: number;
+  text: string;
+  hint?: string;
+  buttonText?: string;
+  onClick?: () => unknown;
+}
+
+/** Stands in the middle of a page or list that has nothing to show. */
+export function EmptyView({
+  picture = 'empty-list',
+  pictureWidth = 120,
+  pictureHeight = 120,
+  text,
+  hint,
+  buttonText,
+  onClick,
+}: EmptyViewProps) {
+  const { pm } = useResizeContext();
+  return (
+    <View style={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: pm(20) }}>
+      <PivoracImage src={picture} style={{ width: pm(pictureWidth), height: pm(pictureHeight) }} />
+      <Text
+        style={{
+          marginTop: pm(14),
+          color: '#181818',
+          fontSize: pm(14),
+          fontWeight: 'bold',
+          textAlign: 'center',
+        }}
+      >
+        {text}
+      </Text>
+      {hint && (
+        <Text style={{ marginTop: pm(6), color: '#666666', fontSize: pm(11), textAlign: 'center' }}>
+          {hint}
+        </Text>
+      )}
+      {buttonText && (
+        <PillButton
+          text={buttonText}
+          onClick={onClick}
+          width={100}
+          height={32}
+          style={{ marginTop: pm(20) }}
+        />
+      )}
+    </View>
+  );
+}
+
+/** In place of a page that has no network. */
+export function OfflineView({ onRefresh }: { onRefresh: () => unknown }) {
+  const { t } = useCtrans();
+  return (
+    <EmptyView
+      picture="no-network"
+      pictureWidth={90}
+      pictureHeight={99}
+      text={t('网络异常')}
+      hint={t('请检查您的网络')}
+      buttonText={t('刷新')}
+      onClick={onRefresh}
+    />
+  );
+}

@@ -1,0 +1,79 @@
+import { Children, Fragment, type ReactNode } from 'react';
+import { type StyleProp, type ViewStyle } from 'react-native';
+
+import { type Handler, PivoracImage, ShadowView, type TapEvent, Text, View } from '#/kit/elements';
+import { useResizeContext } from '#/kit/resize';
+
+export interface MenuRowProps {
+  label: string;
+  /** Small words under the label. */
+  hint?: string;
+  /** Packaged picture before the label, by its name. */
+  icon?: string;
+  /** At the right end: a text, or a control such as a switch. */
+  value?: ReactNode;
+  arrow?: boolean;
+  onClick?: Handler<TapEvent>;
+  dataset?: Record<string, unknown>;
+}
+
+/** A row that shows a setting or leads on. */
+export function MenuRow({ label, hint, icon, value, arrow = true, onClick, dataset }: MenuRowProps) {
+  const { pm } = useResizeContext();
+  return (
+    <View
+      onClick={onClick}
+      dataset={dataset}
+      pressedStyle={{ backgroundColor: '#F8F8F8' }}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        minHeight: pm(50),
+        paddingHorizontal: pm(14),
+        paddingVertical: pm(10),
+        gap: pm(8),
+      }}
+    >
+      {icon && <PivoracImage src={icon} style={{ width: pm(18), height: pm(18) }} />}
+      <View style={{ flex: 1, gap: pm(2) }}>
+        <Text style={{ color: '#181818', fontSize: pm(14) }}>{label}</Text>
+        {hint && <Text style={{ color: '#999999', fontSize: pm(10) }}>{hint}</Text>}
+      </View>
+      {typeof value === 'object' ? (
+        value
+      ) : (
+        <Text style={{ color: '#999999', fontSize: pm(13) }}>{value}</Text>
+      )}
+      {arrow && <PivoracImage src="row-arrow" style={{ width: pm(16), height: pm(16) }} />}
+    </View>
+  );
+}
+
+/** A white card around rows, with thin lines between them. */
+export function SettingsCard({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) {
+  const { pm } = useResizeContext();
+  const rows = Children.toArray(children);
+  return (
+    <ShadowView offset={[0, 4]} distance={14} startColor="#00000005">
+      <View
+        style={[
+          {
+            width: pm(300),
+            alignSelf: 'center',
+            borderRadius: pm(10),
+            overflow: 'hidden',
+            backgroundColor: '#FFF',
+          },
+          style,
+        ]}
+      >
+        {rows.map((row, index) => (
+          <Fragment key={index}>
+            {index > 0 && <View style={{ height: 1, marginHorizontal: pm(14), backgroundColor: '#EEE' }} />}
+            {row}
+          </Fragment>
+        ))}
+      </View>
+    </ShadowView>
+  );
+}

@@ -1,0 +1,82 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, type TextStyle } from 'react-native';
+
+import { View } from '#/kit/elements';
+import { useCurrentPage } from '#/runtime/createPage';
+
+import { ComNavBar } from './ComNavBar';
+import { ConfirmToastBox } from './ConfirmToastBox';
+import { SafeAreaSpacer } from './Spacers';
+import { TitleBar } from './TitleBar';
+
+export interface PageFrameProps {
+  /** Title bar with back arrow. Without a title the page draws its own top, from the screen's upper edge on. */
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  /** Buttons at the right end of the title bar. */
+  right?: ReactNode;
+  /** A tap at the right end that no button there takes itself. */
+  onClickRight?: (platformEvent: unknown) => unknown;
+  /** Behind the title bar. */
+  barColor?: string;
+  /** In place of the title bar: a row of the page's own below the phone's status bar, without a back arrow. */
+  header?: ReactNode;
+  /** Behind everything. */
+  backgroundColor?: string;
+  /** "dark" for light signs in the phone's status bar. */
+  theme?: 'default' | 'dark';
+  /** Keeps the lower edge free for the phone's gesture bar. Tabs stand above it anyway. */
+  safeArea?: boolean;
+  children?: ReactNode;
+}
+
+/**
+ * What every page stands in. Title bar and message box are there from the first drawing on, before any data and
+ * also when loading fails, so that the user can always read what is wrong and go back.
+ */
+export function PageFrame({
+  title,
+  titleStyle,
+  right,
+  onClickRight,
+  barColor = '#FFFFFF',
+  header,
+  backgroundColor = '#F8F8F8',
+  theme = 'default',
+  safeArea,
+  children,
+}: PageFrameProps) {
+  const page = useCurrentPage();
+  return (
+    <View style={{ flex: 1, backgroundColor }}>
+      <ComNavBar
+        theme={theme}
+        statusBarBackgroundColor="#ffffff00"
+        backArrowVisibility="hidden"
+        hiddenStatusBar={!header}
+        hiddenHeader={!header}
+        showChildren
+      >
+        {header}
+      </ComNavBar>
+      {title !== undefined && (
+        <TitleBar
+          title={title}
+          titleStyle={titleStyle}
+          backgroundColor={barColor}
+          isCuzBtn={Boolean(right)}
+          onClickCuzBtn={onClickRight}
+        >
+          {right}
+        </TitleBar>
+      )}
+      <View style={{ flex: 1 }}>{children}</View>
+      {(safeArea ?? !page?.isTabBar()) && <SafeAreaSpacer />}
+      <ConfirmToastBox
+        onInit={(box) => {
+          if (page) page.messageBox = box;
+        }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,49 @@
+import { type StyleProp, type ViewStyle } from 'react-native';
+
+import { type Handler, type TapEvent, Text, View } from '#/kit/elements';
+import { useResizeContext } from '#/kit/resize';
+
+const looks = {
+  strong: { backgroundColor: '#FFD355', color: '#181818' },
+  /** Not ready yet; it takes taps all the same. */
+  pale: { backgroundColor: '#FFF1C6', color: '#999999' },
+  quiet: { backgroundColor: '#F8F8F8', color: '#666666' },
+};
+
+export interface PillButtonProps {
+  text: string;
+  onClick?: Handler<TapEvent>;
+  look?: keyof typeof looks;
+  /** Design units; without a width the button fills its row's share. */
+  width?: number;
+  height?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The app's button: fully round ends, yellow when it leads on. */
+export function PillButton({ text, onClick, look = 'strong', width, height = 38, style }: PillButtonProps) {
+  const { pm } = useResizeContext();
+  const { backgroundColor, color } = looks[look];
+  return (
+    <View
+      accessibilityRole="button"
+      onClick={onClick}
+      pressedStyle={{ opacity: 0.7 }}
+      style={[
+        {
+          width: width && pm(width),
+          height: pm(height),
+          borderRadius: pm(height / 2),
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor,
+        },
+        style,
+      ]}
+    >
+      <Text numberOfLines={1} style={{ color, fontSize: pm(14), fontWeight: '600' }}>
+        {text}
+      </Text>
+    </View>
+  );
+}

@@ -1,0 +1,91 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, type TextStyle } from 'react-native';
+
+import { PivoracImage, type TapEvent, Text, View } from '#/kit/elements';
+
+import { builderComponent } from './builderComponent';
+
+export interface TitleBarProps {
+  /** Shown as given. */
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  /** Name of a packaged picture, or a stored key. */
+  backIcon?: string;
+  backgroundColor?: string;
+  /** "portrait": 320 design units wide, below the phone's status bar; else 750, and without room for that. */
+  screenType?: string;
+  /** Shows the children at the right end. */
+  isCuzBtn?: boolean;
+  /** A tap at the right end that no child takes itself; carries the platform's event. */
+  onClickCuzBtn?: (platformEvent: unknown) => unknown;
+  /** Asks before it goes back, with the texts below. */
+  backConfirm?: boolean;
+  confirmTitle?: string;
+  confirmText?: string;
+  cancelText?: string;
+  /** Handed to the dialog, which shows its buttons in the phone's colours. */
+  confirmColor?: string;
+  cancelColor?: string;
+  children?: ReactNode;
+}
+
+/** The title bar of the app's pages: back arrow, title, and room for buttons at the right. */
+export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
+  displayName: 'Pivorac176286',
+  configFactory: (context) => ({
+    type: 'pivorac',
+    data: () => ({ height: context.getScreenInfo().statusBarHeight }),
+    methods: {
+      async onBack() {
+        const { backConfirm, confirmTitle, confirmText, confirmColor, cancelText, cancelColor } = this;
+        if (backConfirm) {
+          const answer = await context.showModal({
+            title: confirmTitle,
+            content: '',
+            confirmText,
+            confirmColor,
+            showCancel: true,
+            cancelText,
+            cancelColor,
+          });
+          if (!answer.confirm) return;
+        }
+        context.navigateBack({ delta: 1 });
+      },
+      onCuz(event: TapEvent) {
+        this.triggerEvent('onClickCuzBtn', event.platformEvent);
+      },
+    },
+  }),
+  createStyles: (pm) => ({
+    portrait: { width: pm(320) },
+    landscape: { width: pm(750) },
+    header: { height: pm(38), alignItems: 'center', justifyContent: 'center' } as const,
+    title: { fontSize: pm(15), lineHeight: pm(21), fontWeight: '600', color: '#181818' } as const,
+    back: { position: 'absolute', left: pm(7), top: pm(3), width: pm(31), height: pm(31) } as const,
+    icon: { width: pm(31), height: pm(31) },
+    right: { position: 'absolute', right: pm(7), top: pm(3), height: pm(31), alignItems: 'center' } as const,
+  }),
+  render({ instance, s }) {
+    const { screenType = 'portrait', backgroundColor, backIcon = 'back', title, titleStyle } = instance.data;
+    const isPortrait = screenType === 'portrait';
+    return (
+      <View style={[isPortrait ? s.portrait : s.landscape, { backgroundColor }]}>
+        {isPortrait && <View style={{ height: instance.data.height }} />}
+        <View style={s.header}>
+          <Text numberOfLines={1} style={[s.title, titleStyle]}>
+            {title}
+          </Text>
+          <View style={s.back} accessibilityRole="button" accessibilityLabel="返回" onClick={instance.onBack}>
+            <PivoracImage src={backIcon} style={s.icon} />
+          </View>
+          {instance.data.isCuzBtn && (
+            <View style={s.right} onClick={instance.onCuz}>
+              {instance.data.children}
+            </View>
+          )}
+        </View>
+      </View>
+    );
+  },
+});
