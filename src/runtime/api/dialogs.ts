@@ -1,0 +1,83 @@
+import { toast, type ToastHandle } from '#/kit/toast';
+import { alert as systemAlert } from '#/platform/alert';
+
+import {
+  type DialogAnswer,
+  type DialogRequest,
+  hideLoadingSibling,
+  openSystemShare,
+  type ShareRequest,
+  showCustomShowModal,
+  showLoadingSibling,
+} from '../overlays/requests';
+import { ok, type PageApiResult } from './result';
+
+const TOAST_MS = 1500;
+const LOADING_MS = 60_000;
+/** Distance from the top edge, and from the bottom edge. */
+const TOAST_TOP = 100;
+const TOAST_BOTTOM = -150;
+
+export function alert(title: string, message = ''): void {
+  systemAlert.show(title, message);
+}
+
+/** The app's own dialog for the style type "wechat", the phone's for all others. */
+export function showModal(request: DialogRequest): Promise<DialogAnswer> {
+  if (request.styleType === 'wechat') return showCustomShowModal(true, request);
+  const { title = '', content = '', showCancel = true, cancelText = '取消', confirmText = '确认' } = request;
+  return new Promise((resolve) => {
+    const settle = (confirm: boolean) => () => resolve({ ...ok('showModal'), confirm, cancel: !confirm });
+    systemAlert.show(
+      title,
+      content,
+      [
+        ...(showCancel ? [{ text: cancelText, style: 'cancel' as const, onPress: settle(false) }] : []),
+        { text: confirmText, style: 'default', onPress: settle(true) },
+      ],
+      { cancelable: true, onDismiss: settle(false) },
+    );
+  });
+}
+
+/** Handles of the toasts that nobody has hidden yet. */
+let toasts: ToastHandle[] = [];
+
+export function hideAllToast(): void {
+  toasts.forEach((handle) => toast.hide(handle));
+  toasts = [];
+}
+
+export interface ToastRequest {
+  title: string;
+  /** "center", "top"; anything else is near the bottom. */
+  position?: string;
+  duration?: number;
+}
+
+export function showToast({ title, position = 'center', duration = TOAST_MS }: ToastRequest): PageApiResult {
+  hideAllToast();
+  const offset = position === 'top' ? TOAST_TOP : TOAST_BOTTOM;
+  toasts.push(toast.show(title, { duration, position: position === 'center' ? 'center' : offset }));
+  return ok('showToast');
+}
+
+export function hideToast(): PageApiResult {
+  hideAllToast();
+  return ok('hideToast');
+}
+
+/** With a mask it holds every touch back; without one it is a long toast. */
+export async function showLoading({ title = '', mask = false }: { title?: string; mask?: boolean } = {}) {
+  if (mask) showLoadingSibling(title);
+  else showToast({ title: title || '加载中...', duration: LOADING_MS });
+  return ok('showLoading');
+}
+
+export function hideLoading(): PageApiResult {
+  hideAllToast();
+  hideLoadingSibling();
+  return ok('hideLoading');
+}
+
+export const showSystemShare = (request: ShareRequest) => openSystemShare(true, request);

@@ -1,0 +1,113 @@
+import { md5 } from '#/kit/digest';
+import { qiniu } from '#/kit/formatters';
+import { files } from '#/platform/files';
+import { photoLibrary } from '#/platform/photoLibrary';
+
+import { showModal } from './dialogs';
+import { ok, type PageApiResult } from './result';
+
+/** Extension of a file address, with its point; empty when its last path segment has none. */
+export function extensionOf(address: string): string {
+  const path = address.replace(/[?#].*$/s, '');
+  return /[^/](\.[a-z0-9]{1,8})$/i.exec(path)?.[1] ?? '';
+}
+
+type OnProgress = (report: {
+  totalBytesWritten: number;
+  totalBytesExpectedToWrite: number;
+  /** Percent, not rounded. */
+  progress: number;
+}) => void;
+
+export interface DownloadResult extends PageApiResult {
+  statusCode: number;
+  tempFilePath?: string;
+  message?: string;
+}
+
+/** Running downloads by address, with everybody who follows them. */
+const running = new Map<string, { result: Promise<DownloadResult>; followers: Set<OnProgress> }>();
+
+/** Brings a file onto the phone once; later calls for the same address find it there. */
+export async function downloadFile({
+  url,
+  progressCallback,
+}: {
+  url: string;
+  progressCallback?: OnProgress;
+}): Promise<DownloadResult> {
+  const address = qiniu(url);
+  if (!address) throw new Error('downloadFile: no address');
+
+  let download = running.get(address);
+  if (!download) {
+    const followers = new Set<OnProgress>();
+    const result = fetchOnce(address, followers).finally(() => running.delete(address));
+    download = { result, followers };
+    running.set(address, download);
+  }
+  if (progressCallback) download.followers.add(progressCallback);
+  return download.result;
+}
+
+async function fetchOnce(address: string, followers: Set<OnProgress>): Promise<DownloadResult> {
+  const name = files.documentDirectory + md5(address);
+  const fileUri = name + extensionOf(address);
+  // Written after the file is whole: without it a file is the rest of a broken download.
+  const marker = `${name}.success`;
+  const log = (...values: unknown[]) =>
+    console.log(`downloadFile: url=${address} fileUri=${fileUri}`, ...values);
+
+  try {
+    const [hasFile, hasMarker] = await Promise.all([files.exists(fileUri), files.exists(marker)]);
+    if (hasFile && hasMarker) {
+      log('hit cache');
+      return { tempFilePath: fileUri, statusCode: 200, ...ok('downloadFile') };
+    }
+    if (hasMarker) await files.remove(marker);
+    log('...');
+    const tempFilePath = await files.download(address, fileUri, (written, expected) => {
+      const progress = (written / expected) * 100;
+      log(`progress=${progress}`);
+      const report = { totalBytesWritten: written, totalBytesExpectedToWrite: expected, progress };
+      followers.forEach((follow) => follow(report));
+    });
+    await files.writeText(marker, 'success');
+    log(`result=${tempFilePath}`);
+    return { tempFilePath, statusCode: 200, ...ok('downloadFile') };
+  } catch (error) {
+    log('error=', error);
+    return { message: String(error), statusCode: 500, errMsg: 'downloadFile:fail' };
+  }
+}
+
+const ALBUM = 'Download';
+
+/** Answers once the album holds the picture. */
+export async function saveImageToPhotosAlbum({ filePath }: { filePath: string }): Promise<PageApiResult> {
+  const address = qiniu(filePath);
+  const fileName = `${Date.now()}${extensionOf(address) || '.jpg'}`;
+  console.log('saveImageToPhotosAlbum', address, fileName);
+
+  if ((await photoLibrary.status()) === 'undetermined') {
+    const { confirm } = await showModal({
+      title: '权限提示',
+      content: '是否允许 App 保存照片到相册？',
+      showCancel: true,
+      cancelText: '取消',
+      confirmText: '允许',
+      styleType: 'wechat',
+    });
+    if (!confirm) return { errMsg: '请授权权限保存到相册' };
+  }
+  if ((await photoLibrary.request()) !== 'granted') return { errMsg: '授权失败' };
+
+  try {
+    const uri = await files.download(address, files.documentDirectory + fileName);
+    await photoLibrary.save(uri, ALBUM);
+    return ok('saveImageToPhotosAlbum');
+  } catch (error) {
+    console.error('saveImageToPhotosAlbum', error);
+    return { errMsg: 'saveImageToPhotosAlbum:fail' };
+  }
+}

@@ -1,0 +1,139 @@
+import { MMKV_KEYS_APP } from '#/config/storageKeys';
+import { androidPermissions } from '#/platform/androidPermissions';
+import { location } from '#/platform/location';
+import { syncStore } from '#/platform/syncStore';
+import { Api } from '#/services/api';
+
+import { showModal } from './dialogs';
+import { ok, type PageApiResult } from './result';
+
+const POSITION_TIMEOUT_MS = 10_000;
+const PERMISSIONS = ['android.permission.ACCESS_FINE_LOCATION', 'android.permission.ACCESS_COARSE_LOCATION'];
+
+export interface LocationResult extends PageApiResult {
+  status: 'success' | 'error';
+  message_type: string;
+  message?: string;
+  latitude?: number;
+  longitude?: number;
+  speed?: number | null;
+  accuracy?: number | null;
+  horizontalAccuracy?: number | null;
+}
+
+const failure = (message_type: string, message: string): LocationResult => ({
+  errMsg: 'getLocation:fail',
+  status: 'error',
+  message_type,
+  message,
+});
+const refusal = (message_type: string, text: string) => failure(message_type, `${text}(${message_type})`);
+
+type Coordinates = [latitude: number, longitude: number];
+
+/** Coordinates as maps in China draw them; unchanged when the server can't tell. */
+export async function translateLocationToGcj02(coordinates: Coordinates): Promise<Coordinates> {
+  console.log('translateLocation from', coordinates);
+  const { data } = await Api.fetch('post/ptools_lbs/translate', { locations: coordinates, type: 1 });
+  const reply = data as { status: string; object: Coordinates };
+  const translated: Coordinates =
+    reply.status === 'success' ? [reply.object[0], reply.object[1]] : coordinates;
+  console.log('translateLocation to', translated);
+  return translated;
+}
+
+/** Explains before the system asks for the first time, and remembers a refusal. */
+async function explain(title?: string, body?: string): Promise<LocationResult | null> {
+  if (syncStore.getString(MMKV_KEYS_APP.rejectGetLocation) === 'true') {
+    return refusal('rejectGetLocation', '用户之前拒绝获取地理位置');
+  }
+  const { confirm } = await showModal({
+    title: title || '权限使用说明',
+    content: body || '是否允许申请地理位置权限用于查找附近的门店？',
+    cancelText: '取消',
+    confirmText: '允许',
+    styleType: 'wechat',
+  });
+  if (confirm) return null;
+  syncStore.set(MMKV_KEYS_APP.rejectGetLocation, 'true');
+  return refusal('modalCancel', '请授权获取地理位置权限');
+}
+
+export async function getLocation(
+  options: { beforeModalTitle?: string; beforeModalBody?: string; type?: string } = {},
+): Promise<LocationResult> {
+  try {
+    const permission = await location.status();
+    if (permission === 'denied') return refusal('denied', '请授权获取地理位置权限');
+    if (permission === 'undetermined') {
+      const refused = await explain(options.beforeModalTitle, options.beforeModalBody);
+      if (refused) return refused;
+    }
+    await androidPermissions.request(PERMISSIONS);
+    if ((await location.status()) !== 'granted') {
+      return refusal('requestMultipleFail', '请授权获取完整地理位置权限');
+    }
+    if ((await location.request()) !== 'granted') {
+      return refusal('requestForegroundFail', '请授权获取地理位置权限');
+    }
+
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const position = await Promise.race([
+      location.currentPosition(),
+      new Promise<null>((resolve) => (timer = setTimeout(() => resolve(null), POSITION_TIMEOUT_MS))),
+    ]).finally(() => clearTimeout(timer));
+    if (!position) return failure('timeout', '获取位置信息超时');
+
+    let { latitude, longitude } = position;
+    if (options.type === 'gcj02') {
+      [latitude, longitude] = await translateLocationToGcj02([latitude, longitude]);
+    }
+    const { accuracy, speed } = position;
+    return {
+      ...ok('getLocation'),
+      status: 'success',
+      message_type: 'success',
+      accuracy,
+      horizontalAccuracy: accuracy,
+      latitude,
+      longitude,
+      speed,
+    };
+  } catch (error) {
+    console.log('getLocation:error', error);
+    return failure('exception', String(error));
+  }
+}
+
+export interface Notify {
+  notify_url?: string;
+}
+interface TaskReport {
+  locations?: { coords: { latitude: number; longitude: number } }[];
+}
+
+/** Who hears of a background task's positions: by task name, then by address. */
+const notifies = new Map<string, Map<string, Notify>>();
+
+export function addNotify(task: string, notify: Notify): void {
+  if (!notify.notify_url) return;
+  if (!notifies.has(task)) notifies.set(task, new Map());
+  notifies.get(task)!.set(notify.notify_url, notify);
+  console.log('task:addNotify', task, notify);
+}
+
+/** Posts a background task's report to everybody registered for it, one after the other. */
+export async function doNotify(task: string, response: TaskReport): Promise<void> {
+  for (const { coords } of response.locations ?? []) {
+    [coords.latitude, coords.longitude] = await translateLocationToGcj02([coords.latitude, coords.longitude]);
+  }
+  for (const [url, option] of notifies.get(task) ?? []) {
+    console.log('task:doNotify', option);
+    try {
+      const reply = await fetch(url, { method: 'POST', body: JSON.stringify({ option, response }) });
+      console.log('task:fetchResponse:text', await reply.text());
+    } catch (error) {
+      console.log('task:fetchResponse:error', String(error));
+    }
+  }
+}

@@ -1,0 +1,72 @@
+import {
+  DeviceEventEmitter,
+  Dimensions,
+  Keyboard,
+  NativeEventEmitter,
+  NativeModules,
+  PanResponder,
+  Platform,
+} from 'react-native';
+
+import { alert } from '#/platform/alert';
+import { androidPermissions } from '#/platform/androidPermissions';
+import { appState } from '#/platform/appState';
+import { asyncStore } from '#/platform/asyncStore';
+import { backKey } from '#/platform/backKey';
+import { clipboard } from '#/platform/clipboard';
+import { device } from '#/platform/device';
+import { files } from '#/platform/files';
+import { location } from '#/platform/location';
+import { navigationBar } from '#/platform/navigationBar';
+import { network } from '#/platform/network';
+import { opener } from '#/platform/opener';
+import { orientation } from '#/platform/orientation';
+import { photoLibrary } from '#/platform/photoLibrary';
+import { statusBar } from '#/platform/statusBar';
+import { wechat } from '#/platform/wechat';
+import { wifi } from '#/platform/wifi';
+
+import { Corbell, CorbellAmap, CorbellGDT, CorbellGDTSplash } from './nativeBridges';
+
+/** The phone's facilities under the names by which pages ask for them. */
+const nativePackages = {
+  Alert: alert,
+  AppState: appState,
+  AsyncStorage: asyncStore,
+  BackHandler: backKey,
+  Clipboard: clipboard,
+  Corbell,
+  CorbellAmap,
+  CorbellGDT,
+  CorbellGDTSplash,
+  Device: device,
+  DeviceEventEmitter,
+  Dimensions,
+  FileSystem: files,
+  Keyboard,
+  Linking: opener,
+  Location: location,
+  MediaLibrary: photoLibrary,
+  NativeEventEmitter,
+  NativeModules,
+  NetInfo: network,
+  PanResponder,
+  PermissionsAndroid: androidPermissions,
+  Platform,
+  ScreenOrientation: orientation,
+  StatusBar: statusBar,
+  SystemNavigationBar: navigationBar,
+  TextDecoder,
+  TextEncoder,
+  WeChat: wechat,
+  WebBrowser: opener,
+  WifiManager: wifi,
+};
+type NativePackages = typeof nativePackages;
+
+/** Nothing for a name that this table does not hold. */
+export function getNativePackage<Name extends keyof NativePackages>(name: Name): NativePackages[Name];
+export function getNativePackage(name: string): unknown;
+export function getNativePackage(name: string): unknown {
+  return Object.hasOwn(nativePackages, name) ? nativePackages[name as keyof NativePackages] : undefined;
+}
