@@ -12,7 +12,7 @@ module.exports = {
       moduleNameMapper: alias,
       setupFilesAfterEnv: ['<rootDir>/src/test/setup.ts'],
       transformIgnorePatterns: [
-        '/node_modules/(?!(.pnpm|react-native|@react-native|@react-navigation|expo|@expo|lucide-react-native|@noble))',
+        '/node_modules/(?!(.pnpm|react-native|@react-native|@react-navigation|expo|@expo|lucide-react-native|@noble|@scure))',
       ],
     },
     {
@@ -21,7 +21,7 @@ module.exports = {
       testMatch: ['<rootDir>/server/**/*.test.ts'],
       moduleNameMapper: alias,
       transform: { '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
-      transformIgnorePatterns: ['/node_modules/(?!(@noble))'],
+      transformIgnorePatterns: ['/node_modules/(?!(@noble|@scure))'],
     },
   ],
 };

@@ -128,7 +128,7 @@ export async function makeRequest<T extends object = ApiReply>(
   } catch (error) {
     console.log(`网络请求错误 fullUrl:${maskUrl(url)} error:`, error);
     endLog({ state: 'error', status: -1, response: `网络请求错误 error:${error}` });
-    const message = `网络错误: ${url} ${error}`;
+    const message = `网络错误: ${maskUrl(url)} ${error}`;
     return { data: { status: 'error', error: message, message } as T };
   }
 }

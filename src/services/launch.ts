@@ -5,10 +5,11 @@ import { maskSecrets } from '#/kit/secrets';
 import { alert } from '#/platform/alert';
 import { opener } from '#/platform/opener';
 
-import { Api, type ApiReply, clearRegisterPromiseCache } from './api';
+import { Api, type ApiReply, clearRegisterPromiseCache, registerInstallation } from './api';
 import {
   deleteLoginRecords,
   getInstallation,
+  getQstoreStateVersion,
   type Installation,
   type QstoreState,
   setInstallation,
@@ -36,6 +37,16 @@ function resetLogin(): void {
   clearRegisterPromiseCache();
 }
 
+function keepLogin({ refresh_installation, installation, qstore_state }: LaunchReply): void {
+  if (refresh_installation && installation) {
+    const { company_id, installation_id, siteuser_token } = installation;
+    setInstallation({ company_id, installation_id, siteuser_token });
+  } else if (refresh_installation) {
+    resetLogin();
+  }
+  if (qstore_state) setQstoreState(qstore_state);
+}
+
 function offerUpdate(version: string): void {
   alert.show(
     '更新提示',
@@ -56,20 +67,15 @@ export async function launch({ checkUpdate = true }: { checkUpdate?: boolean } =
   if (current && ![settings.platformCompanyId, qstoreState.company.id].includes(current.company_id))
     resetLogin();
 
+  await registerInstallation();
+  const version = getQstoreStateVersion();
   const { data } = await Api.fetch<LaunchReply>('post/zolapp/launch', { release_id: settings.releaseId });
   if (data.status === 'error') {
     alert.show('提示', `应用启动失败: ${data.message || data.message_type || '请检查网络连接'}`);
     return;
   }
-  if (data.refresh_installation) {
-    if (data.installation) {
-      const { company_id, installation_id, siteuser_token } = data.installation;
-      setInstallation({ company_id, installation_id, siteuser_token });
-    } else {
-      resetLogin();
-    }
-  }
-  if (data.qstore_state) setQstoreState(data.qstore_state);
+  // A login or logout that ended meanwhile is newer than this reply.
+  if (version === getQstoreStateVersion()) keepLogin(data);
   if (data.ctrans_data) setCtransData(data.ctrans_data);
   if (checkUpdate && data.update_version) offerUpdate(data.update_version);
   if (data.release_channel === 'debug') enableSaveLog();
@@ -93,7 +99,7 @@ export function appuserLogin(installation?: Installation, state?: QstoreState): 
     if (!installation || !setInstallation(installation)) throw new Error('installation');
     setQstoreState(state);
   } catch (error) {
-    throw new Error(`用户登录信息保存错误:${error}`, { cause: error });
+    throw new Error(`用户登录信息保存错误:${(error as Error).message}`, { cause: error });
   }
 }
 
