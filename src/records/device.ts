@@ -1,0 +1,86 @@
+import { type FeedConfig, type FeedingMode } from './feedConfig';
+import { type ServerRecord } from './record';
+
+export interface DeviceData {
+  /** The feeder's own id, which also names it in events. */
+  device_id: string;
+  name: string;
+  /** "virtual" is the demo device. */
+  device_type: 'default' | 'virtual';
+  device_model_uuid__toone?: { data: { name: string; code: string; image: string } } | null;
+  /** The owner's membership; empty without an owner. */
+  device_member_uuid: string;
+  /** Main and MCU firmware, joined by "|". */
+  version: string;
+  create_date: string;
+  active_date: string;
+  push_url_1080: string;
+  current_stream: string;
+  /** Stored key of the last camera picture; "blank.png" for none. */
+  poster: string;
+  /** The day's last event in a line. */
+  words: string;
+  privacy_state: 'on' | 'off';
+  switch_notify_status: 'on' | 'off';
+  /** "2": jammed. */
+  motor_status: string;
+  /** "2": low, "3": empty. */
+  remain_food_status: string;
+  /** "2": food piled up at the outlet. */
+  food_sensor: string;
+  /** "3": bowl taken out, "2" and "5": faulty. */
+  plate_status: string;
+  plate_food_weight: number;
+  auto_feed_type: FeedingMode;
+  /** "cat_food" while today's automatic feeding is paused. */
+  feed_type: FeedingMode | 'cat_food';
+  _isAlive: boolean;
+  _lastAlive: string;
+  /** Grams eaten, and times that food fell, today. */
+  _eatWeight?: number;
+  _foodCount?: number;
+}
+export type Device = ServerRecord<DeviceData>;
+
+/** Owner, sharer who may control, sharer who may only watch. */
+export type DeviceRole = '1' | '2' | '3';
+
+/** One member's membership of one device. */
+export interface DeviceMemberData {
+  device_uuid: string;
+  device_id: string;
+  member_uuid: string;
+  siteuser_id?: number;
+  nickname: string;
+  auth: DeviceRole;
+  parent_device_member_uuid: string;
+  /** For talking through the device; only in one's own membership. */
+  token?: string;
+  feed_config: FeedConfig;
+  dryer_days: number;
+  dryer_config: '15' | '28';
+  is_vip?: boolean;
+  vip_type?: string;
+  vip_expire?: string;
+  /** The device itself, in the home page's list. */
+  device_uuid__toone?: Device | null;
+}
+export type DeviceMember = ServerRecord<DeviceMemberData>;
+
+/** A device as the home page lists it. */
+export interface DeviceItem extends Device {
+  _auth: DeviceRole;
+  current_device_member: DeviceMember;
+}
+
+/** What the server tells about a device while the app is connected. */
+export interface DeviceEvent {
+  type: string;
+  device_id?: string;
+  data?: Record<string, unknown>;
+  /** Of a membership: "create", "update" or "delete". */
+  action?: string;
+  /** "push" when the live stream has just begun. */
+  stream?: string;
+  payload?: { clientid?: string; payload?: Record<string, unknown> };
+}

@@ -1,0 +1,54 @@
+/** 1 and true are on, 2 and false are off: all four forms are in use. */
+export type SwitchValue = 1 | 2 | boolean;
+
+/** Switches arrive as numbers, texts or booleans; whatever is not clearly on counts as off. */
+export const isOn = (value: unknown): boolean => ['1', 'true'].includes(String(value));
+
+export interface TimerEntry {
+  /** HH:MM; no two entries of a plan share one. */
+  time: string;
+  /** Grams. */
+  weight: number;
+  /** Ascending, 1 (Monday) to 7 (Sunday). */
+  week: number[];
+  isOpen: SwitchValue;
+  audioName?: string;
+  /** Mark of the plan page. */
+  is_select?: boolean;
+}
+
+export interface BuffetData {
+  /** Grams of one portion. */
+  autoOutWeight: number;
+  /** Grams left in the bowl at which a portion falls. */
+  minWeight: number;
+  /** Grams a day. */
+  maxWeight: number;
+  /** One portion after six hours without any. */
+  securityBypass: boolean;
+}
+
+/** Automatic feeding rests from start to end; an end before the start lies on the next day. */
+export interface PauseWindow {
+  startTime: string;
+  endTime: string;
+  week: number[];
+}
+
+/** What a feeder does by itself. Always written whole. */
+export interface FeedConfig {
+  timerMode: { isOpen: SwitchValue; data: TimerEntry[] };
+  buffetMode: { isOpen: SwitchValue; data: BuffetData };
+  catFoodMode: { isOpen: SwitchValue; data: PauseWindow[] };
+}
+
+export type FeedingMode = 'unset' | 'timer' | 'buffet' | 'manual';
+
+const WEEKDAYS = ['周一', '周二', '周三', '周四', '周五', '周六', '周日'];
+
+/** Days of an entry as people read them: "周一至周五" for days in a row, else each by its name. */
+export function getWeekdays(week: number[]): string {
+  const names = week.map((day) => WEEKDAYS[day - 1]);
+  const isInARow = week.every((day, index) => index === 0 || day === week[index - 1]! + 1);
+  return names.length && isInARow ? `${names[0]}至${names.at(-1)}` : names.join(' ');
+}

@@ -1,0 +1,7 @@
+/** What the server keeps and pages read. Server and app share these types; the small functions here are pure. */
+export * from './config';
+export * from './device';
+export * from './feedConfig';
+export * from './member';
+export * from './record';
+export * from './version';

@@ -1,0 +1,24 @@
+import { type ServerRecord } from './record';
+
+/** The profile of a signed-in user. */
+export interface MemberData {
+  nickname: string;
+  /** Stored key; empty for none. */
+  avatar: string;
+  mobile: string;
+  /** True when the user has chosen a password. */
+  password: true | '';
+  siteuser_id: number;
+  mobile_platform?: string;
+  version?: string;
+  /** Virtual experience: the home page then lists a demo device. */
+  virtual_play?: boolean;
+  role_uuid?: string;
+  service_agency_uuid?: string;
+}
+export type Member = ServerRecord<MemberData>;
+
+/** Unread messages by kind. */
+export interface UserMessages {
+  count_aggs: { type1_count?: number; type2_count?: number; type3_count?: number };
+}

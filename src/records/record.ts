@@ -1,0 +1,8 @@
+/** A record as the server answers it. Times are China time without a zone letter, with milliseconds. */
+export interface ServerRecord<Data> {
+  id: number;
+  /** Names the record in page links and arguments; can't be guessed. */
+  uuid: string;
+  created: string;
+  data: Data;
+}
