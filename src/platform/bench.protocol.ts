@@ -11,32 +11,71 @@ export interface PhoneState {
   wechat: boolean;
   alipay: boolean;
   insets: { top: number; bottom: number };
+  position: { latitude: number; longitude: number };
 }
 
-/** Questions that another app or the system answers, in a sheet over the phone's screen. */
-export type Question =
-  | { kind: 'permission'; name: string; text: string }
-  | { kind: 'wechat-authorize' }
-  | { kind: 'wechat-share'; title: string; url: string; scene: number }
-  | { kind: 'wechat-pay' | 'alipay-pay'; order: unknown }
-  | { kind: 'browser'; url: string };
+/**
+ * What other apps or the system ask the user for the app, in a sheet over the phone's screen: the question, and
+ * the answer it gets. There is no answer when the sheet is closed without one.
+ */
+export interface Sheets {
+  permission: { question: { text: string }; answer: boolean };
+  /** The phone's share dialog. */
+  share: { question: { message: string; url?: string }; answer: true };
+  /** An address for another app: dialler, mail, browser. */
+  open: { question: { url: string }; answer: true };
+  /** A page over the app. */
+  browser: { question: { url: string }; answer: true };
+  'wechat-authorize': { question: { scope: string }; answer: { code: string } };
+  'wechat-share': { question: { title: string; url: string; scene: number }; answer: true };
+  'wechat-chat': { question: { values: unknown[] }; answer: true };
+  'wechat-pay': { question: { order: unknown }; answer: true };
+  'alipay-pay': { question: { order: unknown }; answer: true };
+}
+export type SheetKind = keyof Sheets;
+export type Ask = { [Kind in SheetKind]: { kind: Kind; question: Sheets[Kind]['question'] } }[SheetKind];
+
+/** A notification of the push service, with what its sender attached for the app. */
+export interface Notification {
+  title: string;
+  content: string;
+  /** Sender's fields as JSON text. */
+  extra: string;
+  /** A tap opens this page link. */
+  customData?: { lumhref: string };
+  info?: { customMessage: string };
+}
 
 export type FromApp =
   | { type: 'hello' }
-  | { type: 'status-bar'; content: 'dark' | 'light'; color: string; hidden: boolean }
-  | { type: 'navigation-bar'; color: string; hidden: boolean }
+  | { type: 'status-bar'; content: 'dark' | 'light'; color: string }
+  | { type: 'status-bar-hidden'; hidden: boolean }
+  | { type: 'navigation-bar'; color: string }
+  | { type: 'navigation-bar-hidden'; hidden: boolean }
   | { type: 'orientation'; value: 'portrait' | 'landscape' | 'default' }
   | { type: 'splash'; shown: boolean }
+  /** The back key was pressed on the app's first page. */
+  | { type: 'leave' }
   | { type: 'exit' }
-  | { type: 'ask'; id: number; question: Question };
+  /** The app's page in the phone's settings, with its permissions. */
+  | { type: 'open-settings' }
+  | ({ type: 'ask'; id: number } & Ask);
 
 export type FromBench =
   | { type: 'state'; state: PhoneState }
   | { type: 'app-state'; value: 'active' | 'background' }
   | { type: 'back' }
-  | { type: 'push'; event: 'notification' | 'opened'; payload: Record<string, unknown> }
+  | { type: 'push'; event: 'notification' | 'opened'; payload: Notification }
   /** `answer` is absent when the sheet was closed without one. */
   | { type: 'answer'; id: number; answer?: unknown };
 
 /** Marks the messages of both sides among everything else that arrives at a window. */
 export const BENCH_CHANNEL = 'drowsel-bench';
+
+/** The window's name carries the phone's state, which the app needs before any message can arrive. */
+export const windowNameOf = (state: PhoneState) => `${BENCH_CHANNEL}:${JSON.stringify(state)}`;
+
+export function stateOfWindowName(name: string): PhoneState | undefined {
+  const prefix = `${BENCH_CHANNEL}:`;
+  return name.startsWith(prefix) ? (JSON.parse(name.slice(prefix.length)) as PhoneState) : undefined;
+}

@@ -10,5 +10,13 @@ function typeOf({ isConnected, type }: NetInfoState): NetworkType {
 export const network: NetworkApi = {
   isConnected: async () => (await network.type()) !== 'none',
   type: async () => typeOf(await NetInfo.fetch()),
-  onChange: (listener) => NetInfo.addEventListener((state) => listener(typeOf(state))),
+  onChange(listener) {
+    let known: NetworkType | undefined;
+    return NetInfo.addEventListener((state) => {
+      const type = typeOf(state);
+      // The first report only says how things are.
+      if (known && known !== type) listener(type);
+      known = type;
+    });
+  },
 };

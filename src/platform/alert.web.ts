@@ -1,0 +1,83 @@
+import { confirmButton } from './alertButtons';
+import { type AlertApi, type AlertButton } from './types';
+
+/** Drawn like the phone's own dialog, in the browser's top layer: over every modal of the app. */
+const style = `
+  .system-alert { box-sizing: border-box; width: min(312px, 100vw - 48px); max-height: 80vh; padding: 0; border: 0;
+    border-radius: 20px; background: #fff; color: #181818; outline: 0; box-shadow: 0 12px 40px #0003;
+    font: 16px/1.5 system-ui, 'Noto Sans CJK SC', 'PingFang SC', sans-serif; }
+  .system-alert::backdrop { background: #0008; }
+  .system-alert > div { padding: 22px 24px 12px; }
+  .system-alert h2 { margin: 0 0 10px; font-size: 18px; font-weight: 600; }
+  .system-alert p { margin: 0 0 18px; color: #444; white-space: pre-wrap; overflow-wrap: anywhere; }
+  .system-alert footer { display: flex; justify-content: flex-end; flex-wrap: wrap; gap: 4px; margin: 0 -12px; }
+  .system-alert button { min-width: 56px; min-height: 44px; padding: 0 12px; border: 0; border-radius: 22px;
+    background: none; color: #1666c5; font: inherit; font-weight: 600; cursor: pointer; }
+  .system-alert button:hover { background: #1666c514; }
+  .system-alert button:focus-visible { outline: 2px solid #1666c5; outline-offset: -2px; }
+`;
+
+function element<Name extends keyof HTMLElementTagNameMap>(
+  name: Name,
+  fields: Partial<HTMLElementTagNameMap[Name]> = {},
+  children: HTMLElement[] = [],
+): HTMLElementTagNameMap[Name] {
+  const made = Object.assign(document.createElement(name), fields);
+  made.append(...children);
+  return made;
+}
+
+export const alert: AlertApi = {
+  show(title, message, buttons = [confirmButton], { cancelable, onDismiss } = {}) {
+    // `tabIndex` keeps the focus, and with it Escape, in the dialog after a click beside its buttons.
+    const dialog = element('dialog', {
+      className: 'system-alert',
+      tabIndex: -1,
+      ariaLabel: title || message,
+    });
+    dialog.role = 'alertdialog';
+
+    const close = (then?: () => void) => {
+      if (!dialog.isConnected) return;
+      dialog.close();
+      dialog.remove();
+      then?.();
+    };
+    const dismiss = () => {
+      if (cancelable) close(onDismiss);
+    };
+    const drawButton = ({ text, onPress }: AlertButton) =>
+      element('button', { type: 'button', textContent: text, onclick: () => close(onPress) });
+    const drawn = buttons.map(drawButton);
+
+    dialog.append(
+      element('style', { textContent: style }),
+      element('div', {}, [
+        ...(title ? [element('h2', { textContent: title })] : []),
+        ...(message ? [element('p', { textContent: message })] : []),
+        element('footer', {}, drawn),
+      ]),
+    );
+    dialog.addEventListener('click', ({ target }) => {
+      if (target === dialog) dismiss();
+    });
+    // The release of Escape is the back key of the whole app, so the dialog waits for it and keeps it.
+    dialog.addEventListener('keydown', (event) => {
+      if (event.key === 'Escape') event.preventDefault();
+    });
+    dialog.addEventListener('keyup', (event) => {
+      if (event.key !== 'Escape') return;
+      event.stopPropagation();
+      dismiss();
+    });
+    // The back gesture of a phone's browser comes without a key.
+    dialog.addEventListener('cancel', (event) => {
+      event.preventDefault();
+      dismiss();
+    });
+
+    document.body.append(dialog);
+    dialog.showModal();
+    drawn.at(-1)?.focus();
+  },
+};

@@ -1,0 +1,15 @@
+import { type AndroidPermissionsApi } from './types';
+import { permissionGroups, type PermissionGroup, webPermission } from './webPermissions';
+
+const groups = Object.keys(permissionGroups) as PermissionGroup[];
+
+export const androidPermissions: AndroidPermissionsApi = {
+  async request(names) {
+    const answers: Record<string, string> = {};
+    for (const name of names) {
+      const group = groups.find((candidate) => permissionGroups[candidate].names.test(name));
+      answers[name] = group ? await webPermission(group).request() : 'denied';
+    }
+    return answers;
+  },
+};

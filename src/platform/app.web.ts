@@ -1,0 +1,10 @@
+import { bench } from './bench';
+import { type AppApi } from './types';
+
+export const app: AppApi = {
+  exit() {
+    if (bench.phone()) bench.tell({ type: 'exit' });
+    // A page may not close a window that the user opened, but it can leave it.
+    else window.location.replace('about:blank');
+  },
+};

@@ -1,0 +1,65 @@
+import {
+  BENCH_CHANNEL,
+  type Ask,
+  type FromApp,
+  type FromBench,
+  type PhoneState,
+  type SheetKind,
+  type Sheets,
+  stateOfWindowName,
+} from './bench.protocol';
+import { type Stop } from './types';
+
+/** The app's end of the line to the bench page around it; for the browser forms of the facilities only. */
+let state = stateOfWindowName(window.name);
+
+type Message<Type> = Extract<FromBench, { type: Type }>;
+const listeners = new Set<(message: FromBench) => void>();
+const open = new Map<number, (answer: unknown) => void>();
+let lastId = 0;
+
+function tell(message: FromApp): void {
+  if (state) window.parent.postMessage({ channel: BENCH_CHANNEL, ...message }, window.location.origin);
+}
+
+export const bench = {
+  /** The phone as it is now, or nothing where the app has the window to itself. */
+  phone: (): PhoneState | undefined => state,
+
+  tell,
+
+  on<Type extends FromBench['type']>(type: Type, listener: (message: Message<Type>) => void): Stop {
+    const hear = (message: FromBench) => {
+      if (message.type === type) listener(message as Message<Type>);
+    };
+    listeners.add(hear);
+    return () => void listeners.delete(hear);
+  },
+
+  /** Resolves with the user's answer, or with nothing when the sheet was closed. Only with a bench around the app. */
+  ask<Kind extends SheetKind>(
+    kind: Kind,
+    question: Sheets[Kind]['question'],
+  ): Promise<Sheets[Kind]['answer'] | undefined> {
+    return new Promise((resolve) => {
+      const id = ++lastId;
+      open.set(id, resolve as (answer: unknown) => void);
+      tell({ type: 'ask', id, kind, question } as { type: 'ask'; id: number } & Ask);
+    });
+  },
+};
+
+if (state) {
+  window.addEventListener('message', ({ data, source, origin }: MessageEvent) => {
+    if (source !== window.parent || origin !== window.location.origin) return;
+    if ((data as { channel?: string } | null)?.channel !== BENCH_CHANNEL) return;
+    const message = data as FromBench;
+    if (message.type === 'state') state = message.state;
+    if (message.type === 'answer') {
+      open.get(message.id)?.(message.answer);
+      open.delete(message.id);
+    }
+    for (const listener of [...listeners]) listener(message);
+  });
+  tell({ type: 'hello' });
+}
