@@ -7,7 +7,7 @@ import { type MessageBox } from '#/runtime/context';
 import { useCurrentPage } from '#/runtime/createPage';
 
 import { builderComponent, type Instance } from './builderComponent';
-import { useBackKey } from './useBackKey';
+import { useBackKey } from '#/runtime/overlays/useBackKey';
 
 interface BoxProps {
   containerStyle?: StyleProp<ViewStyle>;

@@ -1,10 +1,14 @@
 export { BottomSheet, type BottomSheetProps, WheelSheet, type WheelSheetProps } from './BottomSheet';
 export { ComNavBar, type ComNavBarProps } from './ComNavBar';
 export { ConfirmToastBox, XcModal } from './ConfirmToastBox';
+export { ControlComponent } from './ControlComponent';
+export { DisplayRichtext, type DisplayRichtextProps } from './DisplayRichtext';
 export { EmptyView, type EmptyViewProps, OfflineView } from './EmptyView';
 export { MenuRow, type MenuRowProps, SettingsCard } from './MenuRow';
 export { PageFrame, type PageFrameProps } from './PageFrame';
 export { PillButton, type PillButtonProps } from './PillButton';
 export { SafeAreaSpacer, StatusBarSpacer } from './Spacers';
+export { TextField, type TextFieldProps } from './TextField';
 export { TitleBar, type TitleBarProps } from './TitleBar';
 export { SizedToggleSwitch, ToggleSwitch, type ToggleSwitchProps } from './ToggleSwitch';
+export { UploadContainer, type UploadContainerProps } from './UploadContainer';

@@ -119,12 +119,13 @@ export function setDefaultCustomRender(render: DialogRender): void {
   defaultRender = render;
 }
 
-const LOADING_EVENT = 'useLoadingSibling.enable';
+export const LOADING_EVENT = 'useLoadingSibling.enable';
 export const showLoadingSibling = (text = '') => globalEvents.emit(LOADING_EVENT, true, text);
 export const hideLoadingSibling = () => globalEvents.emit(LOADING_EVENT, false, '');
 
+export const PREVIEW_EVENT = 'usePreviewImage.show';
 export const showPreviewImageSibling = (urls: string[], current: string) =>
-  globalEvents.emit('usePreviewImage.show', urls, current);
+  globalEvents.emit(PREVIEW_EVENT, urls, current);
 
 export function previewImage({ urls = [], current = '' }: { urls?: string[]; current?: string }) {
   console.log('previewImage', urls, current);
@@ -145,8 +146,8 @@ export interface VideoHandover {
   visible: boolean;
 }
 
-export const showVideoPlayerSibling = (video: VideoHandover) =>
-  globalEvents.emit('useVideoPlayerSibling.show', video);
+export const VIDEO_EVENT = 'useVideoPlayerSibling.show';
+export const showVideoPlayerSibling = (video: VideoHandover) => globalEvents.emit(VIDEO_EVENT, video);
 
 /** Sent when the user leaves full screen: `src`, `currentPosition`, `warm`, and `visible` false. */
 export const USE_VIDEOPLAYERSIBLING_EVENT_CLOSE = 'useVideoPlayerSibling.close';

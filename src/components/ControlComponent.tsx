@@ -1,0 +1,65 @@
+import { type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { Text, View } from '#/kit/elements';
+import { type DialogRenderContext, setDefaultCustomRender } from '#/runtime/overlays/requests';
+import { useBackKey } from '#/runtime/overlays/useBackKey';
+
+/** The look of the app's dialogs: text and buttons, no title; the phone's back key cancels. */
+function Dialog({ showModalOption, handleConfirm, handleCancel }: DialogRenderContext): ReactNode {
+  const { title, content, showCancel = true, cancelText, confirmText } = showModalOption;
+  useBackKey(() => {
+    handleCancel();
+    return true;
+  });
+  return (
+    <View style={styles.box}>
+      <Text style={[styles.content, title ? styles.titled : null]}>{content}</Text>
+      <View style={styles.buttons}>
+        {showCancel && (
+          <View
+            style={[styles.button, styles.cancel]}
+            pressedStyle={styles.pressed}
+            accessibilityRole="button"
+            onClick={handleCancel}
+          >
+            <Text style={[styles.label, styles.cancelLabel]}>{cancelText || '取消'}</Text>
+          </View>
+        )}
+        <View
+          style={styles.button}
+          pressedStyle={styles.pressed}
+          accessibilityRole="button"
+          onClick={handleConfirm}
+        >
+          <Text style={styles.label}>{confirmText || '确认'}</Text>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width: 300, borderRadius: 10, alignItems: 'center', backgroundColor: '#FFF' },
+  content: { marginVertical: 28, fontSize: 14, fontWeight: '600', color: '#333' },
+  titled: { maxWidth: 280, textAlign: 'center' },
+  buttons: {
+    flexDirection: 'row',
+    width: '100%',
+    height: 48,
+    borderTopWidth: 1,
+    borderTopColor: '#f8f8f8',
+  },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.5 },
+  cancel: { borderRightWidth: 1, borderRightColor: '#f8f8f8' },
+  label: { fontSize: 14, fontWeight: '600', color: '#181818' },
+  cancelLabel: { color: '#999' },
+});
+
+setDefaultCustomRender((context) => <Dialog {...context} />);
+
+/** Draws nothing: loading this file gives the app's dialogs their look. */
+export function ControlComponent(_props: { navigationColor?: string }) {
+  return null;
+}

@@ -1,0 +1,33 @@
+import { type StyleProp, type ViewStyle } from 'react-native';
+import { WebView as NativeWebView } from 'react-native-webview';
+
+export interface WebViewProps {
+  uri: string;
+  /** Runs before the page's own scripts. */
+  scriptBefore: string;
+  /** Texts that the page posts to `ReactNativeWebView`. */
+  onMessage: (text: string) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A page of the server within a page of the app. It does not scroll by itself. */
+export function WebView({ uri, scriptBefore, onMessage, style }: WebViewProps) {
+  return (
+    <NativeWebView
+      source={{ uri }}
+      injectedJavaScriptBeforeContentLoaded={`${scriptBefore};true;`}
+      onMessage={(event) => onMessage(event.nativeEvent.data)}
+      style={[{ backgroundColor: 'transparent' }, style]}
+      applicationNameForUserAgent="pivora-webview/1.0.0"
+      textZoom={100}
+      bounces={false}
+      overScrollMode="never"
+      scrollEnabled={false}
+      showsHorizontalScrollIndicator={false}
+      showsVerticalScrollIndicator={false}
+      allowsFullscreenVideo
+      allowsInlineMediaPlayback
+      decelerationRate="normal"
+    />
+  );
+}

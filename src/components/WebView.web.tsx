@@ -1,0 +1,54 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { type WebViewProps } from './WebView';
+
+const POST_TO_APP =
+  'window.ReactNativeWebView={postMessage:function(text){parent.postMessage(String(text),"*")}};';
+
+/** A script's text may hold anything but the end of its own element. */
+const scriptElement = (script: string) => `<script>${script.replace(/<\//g, '<\\/')}</script>`;
+
+/**
+ * The page stands in a frame of its own origin, from which neither the app nor its storage can be reached. Only a
+ * page that is handed over as text can be given a script before its own.
+ */
+export function WebView({ uri, scriptBefore, onMessage, style }: WebViewProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [page, setPage] = useState<string>();
+
+  useEffect(() => {
+    let isWanted = true;
+    fetch(uri)
+      .then((answer) => (answer.ok ? answer.text() : ''))
+      .then((html) => isWanted && setPage(html))
+      .catch((error) => console.log('WebView', uri, error));
+    return () => {
+      isWanted = false;
+    };
+  }, [uri]);
+
+  const tell = useRef(onMessage);
+  useEffect(() => {
+    tell.current = onMessage;
+  });
+  useEffect(() => {
+    const listen = ({ source, data }: MessageEvent) => {
+      if (source === frame.current?.contentWindow && typeof data === 'string') tell.current(data);
+    };
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, []);
+
+  if (!page) return null;
+  const base = new URL(uri, location.href).href.replace(/"/g, '&quot;');
+  return (
+    <iframe
+      ref={frame}
+      title=""
+      sandbox="allow-scripts"
+      srcDoc={`<base href="${base}">${scriptElement(POST_TO_APP + scriptBefore)}${page}`}
+      style={{ width: '100%', border: 'none', ...(StyleSheet.flatten(style) as object) }}
+    />
+  );
+}

@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { globalEvents } from '#/kit/events';
+import { ImageViewer } from '#/kit/imageViewer';
+
+import { PREVIEW_EVENT } from './requests';
+
+/** Pictures over the whole screen, with the place of the one in view. */
+export function PreviewImageSibling() {
+  const [shown, setShown] = useState<{ urls: string[]; current: string } | null>(null);
+  useEffect(
+    () => globalEvents.on(PREVIEW_EVENT, (urls: string[], current: string) => setShown({ urls, current })),
+    [],
+  );
+  if (!shown) return null;
+  const { urls, current } = shown;
+  return (
+    <ImageViewer
+      sources={urls}
+      startIndex={Math.max(0, urls.indexOf(current))}
+      onClose={() => setShown(null)}
+      footer={(index) => (
+        <View style={styles.footer}>
+          <Text style={styles.text}>
+            {index + 1} / {urls.length}
+          </Text>
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { height: 64, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000077' },
+  text: { color: '#FFF', fontSize: 17, textAlign: 'center' },
+});

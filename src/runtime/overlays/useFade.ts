@@ -1,0 +1,17 @@
+import { useEffect, useState } from 'react';
+import { Animated, Platform } from 'react-native';
+
+/** From 0 to 1 when `isShown` turns true, and back when it turns false. */
+export function useFade(isShown: boolean, inMs: number, outMs = 0): Animated.Value {
+  const [value] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const animation = Animated.timing(value, {
+      toValue: isShown ? 1 : 0,
+      duration: isShown ? inMs : outMs,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    animation.start();
+    return () => animation.stop();
+  }, [value, isShown, inMs, outMs]);
+  return value;
+}
