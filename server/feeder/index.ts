@@ -1,1 +1,3 @@
-export { type FeederControls, type FeederView, UnknownFeeder } from './controls';
+export { type FeederControls, feederControls, type FeederView, UnknownFeeder } from './controls';
+export { startFeeders } from './keeper';
+export { seedFeeders } from './seed';

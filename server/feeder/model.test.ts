@@ -1,6 +1,8 @@
+import { type TimerEntry } from '#/records';
+
 import { chinaTime, momentOf } from '../records/clock';
 import { dispense, type Feeder, live, look, newFeeder, statusOf } from './model';
-import { type FeedingSettings, newFeedConfig, nextFeeding, readFeedConfig, type TimerEntry } from './plan';
+import { type FeedingSettings, newFeedConfig, nextFeeding, readFeedConfig } from './plan';
 
 /** 2027-03-05 is a Friday. */
 const at = (text: string) => momentOf(`${text}:00.000`);

@@ -7,6 +7,7 @@ import { duePortions, type FeedingSettings } from './plan';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
 export const FULL_STORE = 1500;
 const LOW_STORE = 150;
 
@@ -14,7 +15,10 @@ export interface Feeder {
   readonly id: string;
   /** The moment up to which it has lived, by its own clock. */
   clock: number;
-  online: boolean;
+  /** Milliseconds that its clock is ahead of the real time. */
+  clockAhead: number;
+  /** Null while it is online. */
+  offlineSince: number | null;
   storeGrams: number;
   bowlGrams: number;
   bowlOut: boolean;
@@ -39,7 +43,8 @@ export type Happening =
 export const newFeeder = (id: string, clock: number, settings: FeedingSettings): Feeder => ({
   id,
   clock,
-  online: false,
+  clockAhead: 0,
+  offlineSince: clock,
   storeGrams: FULL_STORE,
   bowlGrams: 0,
   bowlOut: false,
@@ -50,8 +55,19 @@ export const newFeeder = (id: string, clock: number, settings: FeedingSettings):
   visits: 0,
 });
 
-/** The status codes that travel in events and stand in the device's record. */
-export const statusOf = (feeder: Feeder) => ({
+/** What events tell of a feeder. */
+export interface FeederStatus {
+  /** 2: jammed. */
+  motorStatus: 1 | 2;
+  plateFoodWeight: number;
+  /** 2: low, 3: empty. */
+  remainFoodStatus: 1 | 2 | 3;
+  foodSensor: 1;
+  /** 3: bowl taken out. */
+  plateStatus: 1 | 3;
+  privacyMode: 0 | 1;
+}
+export const statusOf = (feeder: Feeder): FeederStatus => ({
   motorStatus: feeder.jammed ? 2 : 1,
   plateFoodWeight: feeder.bowlOut ? 0 : feeder.bowlGrams,
   remainFoodStatus: feeder.storeGrams === 0 ? 3 : feeder.storeGrams < LOW_STORE ? 2 : 1,
@@ -59,7 +75,6 @@ export const statusOf = (feeder: Feeder) => ({
   plateStatus: feeder.bowlOut ? 3 : 1,
   privacyMode: feeder.privacy ? 1 : 0,
 });
-export type FeederStatus = ReturnType<typeof statusOf>;
 
 export const isPaused = (settings: FeedingSettings, at: number) => settings.pausedDay === chinaDay(at);
 
@@ -104,6 +119,8 @@ export function eat(feeder: Feeder, appetite: number): Happening[] {
  * minute that nobody saw, because the feeder's world stood still, is not made up.
  */
 export function look(feeder: Feeder, now: number): Happening[] {
+  // The machine's clock was put right by a little: what was lived is not lived again.
+  if (now < feeder.clock && feeder.clock - now < HOUR) return [];
   const minuteIsNew = Math.floor(now / MINUTE) !== Math.floor(feeder.clock / MINUTE);
   feeder.clock = now;
   const happenings = feeder.nextVisit !== null && feeder.nextVisit <= now ? visit(feeder) : [];
@@ -127,4 +144,13 @@ export function live(feeder: Feeder, until: number): Happening[] {
     happenings.push(...look(feeder, Math.min(until, nextMinute)));
   }
   return happenings;
+}
+
+/** Somebody turns its clock. Forward, it lives through the time between; back, it goes on from the earlier hour. */
+export function turnClock(feeder: Feeder, by: number): Happening[] {
+  feeder.clockAhead += by;
+  if (by > 0) return live(feeder, feeder.clock + by);
+  feeder.clock += by;
+  if (feeder.nextVisit !== null) feeder.nextVisit += by;
+  return [];
 }

@@ -1,37 +1,14 @@
+import {
+  type BuffetData,
+  type FeedConfig,
+  type FeedingMode,
+  isOn,
+  type PauseWindow,
+  type SwitchValue,
+  type TimerEntry,
+} from '#/records';
+
 import { chinaDay, chinaTime, DAY, momentOf } from '../records/clock';
-
-/** On is 1 or true, off is 2 or false: who wrote last decides which of them stands. */
-export type SwitchValue = 1 | 2 | boolean;
-
-export interface TimerEntry {
-  time: string;
-  weight: number;
-  week: number[];
-  isOpen: SwitchValue;
-  audioName?: string;
-}
-
-export interface BuffetData {
-  autoOutWeight: number;
-  minWeight: number;
-  maxWeight: number;
-  securityBypass: boolean;
-}
-
-export interface PauseWindow {
-  startTime: string;
-  endTime: string;
-  week: number[];
-}
-
-export interface FeedConfig {
-  timerMode: { isOpen: SwitchValue; data: TimerEntry[] };
-  buffetMode: { isOpen: SwitchValue; data: BuffetData };
-  catFoodMode: { isOpen: SwitchValue; data: PauseWindow[] };
-}
-
-export const FEEDING_MODES = ['timer', 'buffet', 'manual'] as const;
-export type FeedingMode = 'unset' | (typeof FEEDING_MODES)[number];
 
 export interface FeedingSettings {
   mode: FeedingMode;
@@ -40,8 +17,7 @@ export interface FeedingSettings {
   config: FeedConfig;
 }
 
-export const isOn = (value: unknown) => value === 1 || value === true;
-const isSwitch = (value: unknown): value is SwitchValue => isOn(value) || value === 2 || value === false;
+const byTime = (one: TimerEntry, other: TimerEntry) => (one.time < other.time ? -1 : 1);
 
 const BUFFET: BuffetData = { autoOutWeight: 10, minWeight: 10, maxWeight: 500, securityBypass: false };
 
@@ -50,6 +26,20 @@ export const newFeedConfig = (): FeedConfig => ({
   buffetMode: { isOpen: 2, data: BUFFET },
   catFoodMode: { isOpen: false, data: [] },
 });
+
+/** A plan with a portion at each of these times, every day. */
+export const dailyPlan = (times: readonly string[], more: readonly TimerEntry[] = []): FeedConfig => {
+  const entries = times.map((time): TimerEntry => ({
+    time,
+    weight: 15,
+    week: [1, 2, 3, 4, 5, 6, 7],
+    isOpen: true,
+    audioName: '系统默认',
+  }));
+  const config = newFeedConfig();
+  config.timerMode.data = [...entries, ...more].sort(byTime);
+  return config;
+};
 
 /** Which of the automatic parts runs is told by the mode alone; a client's copy of it may be older. */
 export const withMode = (config: FeedConfig, mode: FeedingMode): FeedConfig => ({
@@ -67,6 +57,7 @@ function must<T>(value: unknown, test: (value: unknown) => value is T): T {
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
+const isSwitch = (value: unknown): value is SwitchValue => [1, 2, true, false].includes(value as never);
 const isTime = (value: unknown): value is string =>
   typeof value === 'string' && /^([01]\d|2[0-3]):[0-5]\d$/.test(value);
 const isGrams = (value: unknown): value is number =>
@@ -91,7 +82,7 @@ function readTimer(value: unknown): TimerEntry[] {
       ...(typeof entry.audioName === 'string' && { audioName: entry.audioName }),
     });
   }
-  return [...entries.values()].sort((a, b) => (a.time < b.time ? -1 : 1));
+  return [...entries.values()].sort(byTime);
 }
 
 function readBuffet(value: unknown): BuffetData {

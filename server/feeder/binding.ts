@@ -1,0 +1,139 @@
+/** How devices come to members, and how they part. */
+import { randomBytes } from 'node:crypto';
+
+import {
+  chinaDay,
+  chinaTime,
+  type Device,
+  type DeviceData,
+  type DeviceMember,
+  type DeviceMemberData,
+  deviceMembers,
+  deviceModels,
+  devices,
+  eatings,
+  type Eating,
+  foodReports,
+  type FoodReport,
+  type Member,
+  messages,
+  pets,
+  store,
+} from '../records';
+import { announce, removeFeeder } from './keeper';
+import { membershipsOf, membersOf } from './memberships';
+import { newFeedConfig } from './plan';
+
+export const DEFAULT_DEVICE_NAME = 'Drowsel喂食器';
+
+/** Stands for the home network in memberships whose member has no business to know it. */
+const SOME_NETWORK = '已联网';
+
+/** What a device has of its owner; the next one finds none of it. */
+const unowned = {
+  name: DEFAULT_DEVICE_NAME,
+  device_member_uuid: '',
+  poster: 'blank.png',
+  privacy_state: 'off',
+  switch_notify_status: 'off',
+  auto_feed_type: 'unset',
+} as const satisfies Partial<DeviceData>;
+
+export function newDevice(deviceId: string, more: Partial<DeviceData> = {}): Device {
+  const models = deviceModels.all();
+  const model = models.find(({ data }) => deviceId.startsWith(data.code)) ?? models[0];
+  return devices.create(
+    {
+      device_id: deviceId,
+      device_type: 'default',
+      device_model_uuid: model?.uuid ?? '',
+      version: '',
+      create_date: '1970-01-01T00:00:00.000',
+      active_date: '',
+      current_stream: '1080p',
+      motor_status: '1',
+      remain_food_status: '1',
+      food_sensor: '1',
+      plate_status: '1',
+      plate_food_weight: 0,
+      ...unowned,
+      ...more,
+    },
+    { hidden: { feed_config: newFeedConfig(), paused_day: '' } },
+  );
+}
+
+/**
+ * Makes a member the owner or a sharer of a device. Who was one before gets the former membership back, under its
+ * uuid. An owner's device is listed once its network is known.
+ */
+export function join(member: Member, device: Device, auth: DeviceMemberData['auth']): DeviceMember {
+  const owner = deviceMembers.get(device.data.device_member_uuid);
+  const network = auth === '1' ? '' : SOME_NETWORK;
+  const data: DeviceMemberData = {
+    device_uuid: device.uuid,
+    device_id: device.data.device_id,
+    member_uuid: member.uuid,
+    siteuser_id: member.data.siteuser_id,
+    auth,
+    parent_device_member_uuid: auth === '1' ? '' : device.data.device_member_uuid,
+    default_share: '2',
+    token: auth === '3' ? '' : randomBytes(16).toString('hex'),
+    wifi_ssid: network,
+    dryer_config: owner?.data.dryer_config ?? '28',
+  };
+  const hidden = {
+    wifi_known: network !== '',
+    dryer: owner?.hidden.dryer ?? { days: 28, day: chinaDay() },
+  };
+  return store.transaction(() => {
+    const former = deviceMembers.find(
+      (it) => it.data.device_uuid === device.uuid && it.data.member_uuid === member.uuid,
+    );
+    const membership = former
+      ? deviceMembers.update(former, { is_active: true, created: chinaTime(), data, hidden })
+      : deviceMembers.create(data, { hidden });
+    if (auth === '1') devices.update(device, { data: { device_member_uuid: membership.uuid } });
+    return membership;
+  });
+}
+
+/** Notes that the device is on a network of its owner, which puts it into their list. */
+export const setNetwork = (membership: DeviceMember, name = SOME_NETWORK): DeviceMember =>
+  deviceMembers.update(membership, { data: { wifi_ssid: name }, hidden: { wifi_known: true } });
+
+function end(membership: DeviceMember): void {
+  const { device_uuid, member_uuid } = membership.data;
+  for (const pet of pets.all(({ data }) => data.device_member_uuid === membership.uuid)) {
+    pets.update(pet, { data: { device_member_uuid: '' } });
+  }
+  for (const message of messages.all(
+    ({ data }) => data.type === '3' && data.member_uuid === member_uuid && data.device_uuid === device_uuid,
+  )) {
+    messages.remove(message);
+  }
+  deviceMembers.update(membership, {
+    is_active: false,
+    data: { token: '', wifi_ssid: '' },
+    hidden: { wifi_known: false },
+  });
+}
+
+/** Ends a share. */
+export function leave(membership: DeviceMember, device: Device): void {
+  const everybody = membersOf(device);
+  end(membership);
+  announce(device, { type: 'deviceMemberUpdate', action: 'delete' }, everybody);
+}
+
+/** Takes a device from its owner and everybody who shares it. The record stays: it may be in an agency's stock. */
+export function release(device: Device): void {
+  const everybody = membersOf(device);
+  membershipsOf(device).forEach(end);
+  const isIts = ({ data }: FoodReport | Eating) => data.device_uuid === device.uuid;
+  for (const row of foodReports.all(isIts)) foodReports.remove(row);
+  for (const row of eatings.all(isIts)) eatings.remove(row);
+  devices.update(device, { data: unowned, hidden: { feed_config: newFeedConfig(), paused_day: '' } });
+  removeFeeder(device);
+  announce(device, { type: 'deviceMemberUpdate', action: 'delete' }, everybody);
+}

@@ -1,0 +1,31 @@
+import { chinaDay, devices, type Member, momentOf, store } from '../records';
+import { join, newDevice, release, setNetwork } from './binding';
+import { liveUntilNow } from './history';
+import { announceChange, placeFeeder, settingsOf } from './keeper';
+import { ownMembership } from './memberships';
+import { newFeeder } from './model';
+import { dailyPlan } from './plan';
+
+/**
+ * Members who switched the virtual experience on have a demo device of their own; it goes when they switch it off.
+ * Asked at every look at the home page, so only a change is told.
+ */
+export function prepareDemoDevice(member: Member): void {
+  const deviceId = `DEMO${member.id}`;
+  const former = devices.find(({ data }) => data.device_id === deviceId);
+  const isThere = former !== undefined && ownMembership(member, former) !== undefined;
+  if (isThere === (member.data.virtual_play === true)) return;
+  if (isThere) return release(former);
+  const device = former ?? newDevice(deviceId, { device_type: 'virtual' });
+  store.transaction(() => {
+    devices.update(device, {
+      data: { name: '虚拟体验喂食器', auto_feed_type: 'timer' },
+      hidden: { feed_config: dailyPlan(['07:30', '12:30', '18:30']) },
+    });
+    setNetwork(join(member, device, '1'));
+    const feeder = newFeeder(deviceId, momentOf(chinaDay()), settingsOf(device));
+    feeder.offlineSince = null;
+    placeFeeder(device, feeder, liveUntilNow(feeder));
+  });
+  announceChange(device, 'create');
+}

@@ -1,0 +1,101 @@
+import { type TimerEntry } from '#/records';
+
+import {
+  chinaDay,
+  chinaTime,
+  DAY,
+  type Device,
+  type DeviceData,
+  type DeviceMember,
+  deviceMembers,
+  deviceModels,
+  devices,
+  type Member,
+  momentOf,
+} from '../records';
+import { join, newDevice, setNetwork } from './binding';
+import { type Habit, liveAmongPeople, liveUntilNow } from './history';
+import { placeFeeder, settingsOf } from './keeper';
+import { newFeeder } from './model';
+import { dailyPlan } from './plan';
+
+const HISTORY_DAYS = 62;
+const MONTH_DAYS = 30;
+const HOME_NETWORK = '我的家';
+
+/**
+ * The demo accounts' feeders with their sharers, plans and the last two months of meals, all placed relative to
+ * this moment.
+ */
+export function seedFeeders({ owner, family }: { owner: Member; family: Member }): void {
+  for (const [name, code] of [
+    ['Kestrino-One', 'KSO01'],
+    ['Kestrino-Two', 'KSO02'],
+    ['Kestrino-Mini', 'KSO03'],
+  ] as const) {
+    deviceModels.create({ name, code, image: `model-${code.toLowerCase()}.webp` });
+  }
+
+  const living = install('KSO01A0001', owner, 6, { name: '客厅喂食器', version: 'V1.9.0|V2.0.1' });
+  const weekendTreat: TimerEntry = {
+    time: '15:00',
+    weight: 10,
+    week: [6, 7],
+    isOpen: 2,
+    audioName: '系统默认',
+  };
+  const plan = dailyPlan(['07:30', '12:30', '18:30'], [weekendTreat]);
+  devices.update(living.device, { data: { auto_feed_type: 'timer' }, hidden: { feed_config: plan } });
+  deviceMembers.update(living.membership, { hidden: { dryer: { days: 5, day: chinaDay() } } });
+  deviceMembers.update(join(family, living.device, '2'), { created: chinaTime(Date.now() - 5 * DAY) });
+  runUntilNow(living.device, [{ time: '21:00', type: '2', grams: 10 }]);
+
+  const study = install('KSO01A0002', owner, 3, { name: '书房喂食器', version: 'V1.10.0|V2.0.1' });
+  devices.update(study.device, { data: { auto_feed_type: 'buffet' } });
+  runUntilLastEvening(study.device, [
+    { time: '08:10', type: '4', grams: 10 },
+    { time: '13:40', type: '4', grams: 10 },
+    { time: '19:20', type: '4', grams: 10 },
+  ]);
+
+  const grandma = install('KSO01A0003', family, 2, { name: '奶奶家喂食器', version: 'V1.9.0|V2.0.0' });
+  devices.update(grandma.device, { data: { auto_feed_type: 'manual' } });
+  deviceMembers.update(grandma.membership, { data: { default_share: '3' } });
+  runUntilNow(grandma.device, [
+    { time: '08:00', type: '2', grams: 20 },
+    { time: '17:45', type: '1', grams: 20 },
+  ]);
+}
+
+function install(
+  deviceId: string,
+  owner: Member,
+  monthsAgo: number,
+  data: Partial<DeviceData>,
+): { device: Device; membership: DeviceMember } {
+  const since = chinaTime(Date.now() - monthsAgo * MONTH_DAYS * DAY);
+  const device = newDevice(deviceId, { ...data, create_date: since, active_date: since });
+  const membership = setNetwork(join(owner, device, '1'), HOME_NETWORK);
+  devices.update(device, { created: since });
+  deviceMembers.update(membership, { created: since });
+  return { device, membership };
+}
+
+const newcomer = (device: Device) => {
+  const feeder = newFeeder(device.data.device_id, Date.now() - HISTORY_DAYS * DAY, settingsOf(device));
+  feeder.offlineSince = null;
+  return feeder;
+};
+
+function runUntilNow(device: Device, habits: readonly Habit[]): void {
+  const feeder = newcomer(device);
+  placeFeeder(device, feeder, liveUntilNow(feeder, habits));
+}
+
+/** Offline since then, with little left in the store and its camera covered. */
+function runUntilLastEvening(device: Device, habits: readonly Habit[]): void {
+  const feeder = newcomer(device);
+  const lastEvening = momentOf(`${chinaDay(Date.now() - DAY)}T20:14:00.000`);
+  const past = liveAmongPeople(feeder, lastEvening, habits);
+  placeFeeder(device, { ...feeder, offlineSince: lastEvening, storeGrams: 120, privacy: true }, past);
+}

@@ -1,0 +1,80 @@
+/** Devices and memberships as answers show them: what is kept, and what follows from it at this moment. */
+import {
+  chinaDay,
+  chinaTime,
+  DAY,
+  type Device,
+  type DeviceMember,
+  deviceModels,
+  eatings,
+  type Eating,
+  face,
+  foodReports,
+  type FoodReport,
+  members,
+  momentOf,
+} from '../records';
+import { publicFace } from '../records/faces';
+import { feederOf, feederTime, settingsOf } from './keeper';
+import { withMode } from './plan';
+
+interface Today {
+  reports: FoodReport[];
+  meals: Eating[];
+}
+
+/** What fell and what was eaten on this China day: the one source of every sum of today. */
+export function todayOf(device: Device): Today {
+  const day = chinaDay();
+  const isToday = (row: FoodReport | Eating) =>
+    row.data.device_uuid === device.uuid && row.created.startsWith(day);
+  return { reports: foodReports.all(isToday), meals: eatings.all(isToday) };
+}
+
+export const gramsOf = (rows: readonly (FoodReport | Eating)[]): number =>
+  rows.reduce((sum, row) => sum + row.data.weight, 0);
+
+const CAPTIONS = { 1: '手动出粮', 2: '一键出粮', 3: '定时出粮', 4: '自助餐出粮' } as const;
+
+/** Today's last event in a line, as `12:05 宠物进食 18克`. */
+function captionOf({ reports, meals }: Today): string {
+  const events = [
+    ...reports.map(({ created, data }) => ({ created, text: `${CAPTIONS[data.type]} ${data.weight}克` })),
+    ...meals.map(({ created, data }) => ({ created, text: `宠物进食 ${data.weight}克` })),
+  ];
+  const last = events.reduce<(typeof events)[number] | undefined>(
+    (latest, event) => (latest && latest.created > event.created ? latest : event),
+    undefined,
+  );
+  return last ? `${last.created.slice(11, 16)} ${last.text}` : '';
+}
+
+export function deviceView(device: Device) {
+  const today = todayOf(device);
+  const offlineSince = feederOf(device)?.data.offlineSince;
+  const isPaused = device.hidden.paused_day === chinaDay(feederTime(device));
+  return face(device, {
+    device_model_uuid__toone: publicFace(deviceModels.get(device.data.device_model_uuid), [
+      'name',
+      'code',
+      'image',
+    ]),
+    feed_type: isPaused ? ('cat_food' as const) : device.data.auto_feed_type,
+    words: captionOf(today),
+    _isAlive: offlineSince === null,
+    /** A device that no feeder stands behind was never there. */
+    _lastAlive: offlineSince === undefined ? device.created : chinaTime(offlineSince ?? Date.now()),
+    _eatWeight: gramsOf(today.meals),
+    _foodCount: today.reports.length,
+  });
+}
+
+/** A membership as its own member sees it. */
+export function membershipView(membership: DeviceMember, device: Device) {
+  const { days, day } = membership.hidden.dryer;
+  return face(membership, {
+    nickname: members.get(membership.data.member_uuid)?.data.nickname ?? '',
+    feed_config: withMode(settingsOf(device).config, device.data.auto_feed_type),
+    dryer_days: days - (momentOf(chinaDay()) - momentOf(day)) / DAY,
+  });
+}

@@ -1,0 +1,109 @@
+import { chinaDay, type DeviceMember, deviceMembers, devices, face, listAnswer } from '../records';
+import { leave } from '../feeder/binding';
+import { announceChange } from '../feeder/keeper';
+import { allow } from '../feeder/memberships';
+import { deviceView, gramsOf, membershipView, todayOf } from '../feeder/views';
+import { storeFeedConfig } from './mqtt';
+import {
+  forMembers,
+  group,
+  type Kind,
+  listArguments,
+  maybe,
+  number,
+  oneOf,
+  record,
+  Refusal,
+  refusals,
+  type SignedIn,
+  text,
+} from './registry';
+
+const wholeNumber: Kind<number> = (value) => {
+  if (!Number.isInteger(value)) throw new Refusal(refusals.badArgument);
+  return number(value);
+};
+
+/** The devices that are set up. */
+function homeList({ member }: SignedIn, paging: { limit?: number; offset?: number }) {
+  const items = deviceMembers
+    .all(
+      (it) =>
+        it.is_active &&
+        it.data.member_uuid === member.uuid &&
+        it.data.wifi_ssid !== '' &&
+        it.hidden.wifi_known,
+    )
+    .flatMap((membership) => {
+      const device = devices.get(membership.data.device_uuid);
+      if (!device) return [];
+      const shown = membershipView(membership, device);
+      return [{ ...shown, data: { ...shown.data, device_uuid__toone: deviceView(device) } }];
+    });
+  const { objects, meta } = listAnswer(items, paging, { filters: [] });
+  return {
+    deviceMemberItems: objects,
+    deviceItems: objects.map((item) => {
+      const { device_uuid__toone: device, ...data } = item.data;
+      return { ...device, _auth: data.auth, current_device_member: { ...item, data } };
+    }),
+    meta,
+  };
+}
+
+function livePage(caller: SignedIn, uuid: string | undefined) {
+  const { device, membership } = allow(caller, devices.get(uuid), 'watch');
+  const { reports, meals } = todayOf(device);
+  return {
+    device: deviceView(device),
+    device_member: membershipView(membership, device),
+    food_reports: reports.map((report) => face(report)),
+    aggs: [
+      { data: { type: 'eat', count: meals.length, weight: gramsOf(meals) } },
+      { data: { type: 'food', count: reports.length, weight: gramsOf(reports) } },
+    ],
+  };
+}
+
+function present(id: number): DeviceMember {
+  const membership = deviceMembers.byId(id);
+  if (!membership?.is_active) throw new Refusal(refusals.missing);
+  return membership;
+}
+
+export const deviceMember = group({
+  main_list: forMembers(
+    { page: oneOf('1', '2'), uuid: maybe(text), limit: listArguments.limit, offset: listArguments.offset },
+    ({ page, uuid, ...paging }, caller) => (page === '1' ? homeList(caller, paging) : livePage(caller, uuid)),
+  ),
+
+  update: forMembers({ id: number, formData: record }, ({ id, formData }, caller) => {
+    const membership = present(id);
+    if (membership.data.member_uuid !== caller.member.uuid) throw new Refusal(refusals.forbidden);
+    const device = devices.get(membership.data.device_uuid);
+    const [network, password] = [maybe(text)(formData.wifi_ssid), maybe(text)(formData.wifi_pwd)];
+    const cycle = maybe(oneOf('15', '28'))(formData.dryer_config);
+    const days = maybe(wholeNumber)(formData.dryer_days);
+    const plan = maybe(record)(formData.feed_config);
+    deviceMembers.update(membership, {
+      data: { ...(network !== undefined && { wifi_ssid: network }), ...(cycle && { dryer_config: cycle }) },
+      hidden: {
+        // Only that a password came is kept.
+        ...(password && { wifi_known: true }),
+        ...(days !== undefined && { dryer: { days, day: chinaDay() } }),
+      },
+    });
+    if (plan) storeFeedConfig(allow(caller, device, 'control').device, plan);
+    if (device && (network || password)) announceChange(device);
+  }),
+
+  /** Ends a share: one's own, or one that hangs on the caller's device. */
+  delete: forMembers({ id: number }, ({ id }, caller) => {
+    const membership = present(id);
+    const device = devices.get(membership.data.device_uuid);
+    const isOwn = membership.data.member_uuid === caller.member.uuid;
+    const { device: shared } = allow(caller, device, isOwn ? 'watch' : 'own');
+    if (membership.data.auth === '1') throw new Refusal(refusals.forbidden);
+    leave(membership, shared);
+  }),
+});
