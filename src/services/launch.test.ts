@@ -1,0 +1,134 @@
+import { qstoreState } from '#/config/app';
+import { settings } from '#/config/settings';
+import { disableSaveLog, getIsSaveLog } from '#/kit/logs';
+import { alert } from '#/platform/alert';
+import { fakeServer } from '#/test/fakeServer';
+
+import { clearRegisterPromiseCache } from './api';
+import { launch, reLaunch, siteuserLogin, siteuserLogout } from './launch';
+import {
+  getInstallation,
+  getQstoreState,
+  type Installation,
+  setInstallation,
+  setQstoreState,
+} from './stored';
+
+const installation: Installation = {
+  installation_id: 'phone-1',
+  company_id: qstoreState.company.id,
+  siteuser_token: 'old',
+};
+const success = (fields: object = {}) => ({ body: { status: 'success', ...fields } });
+const register = () => success({ installation: { installation_id: 'phone-2', company_id: 1 } });
+
+let showAlert: jest.SpyInstance;
+
+beforeEach(() => {
+  clearRegisterPromiseCache();
+  setInstallation(installation);
+  setQstoreState({ siteuser: { id: 7 } });
+  showAlert = jest
+    .spyOn(alert, 'show')
+    .mockReset()
+    .mockImplementation(() => {});
+});
+
+test.each([
+  ['this app', settings.companyId, ['/qapi/zolapp/launch']],
+  ['the platform', settings.platformCompanyId, ['/qapi/zolapp/launch']],
+  ['another app', 99, ['/qapi/zolapp/register', '/qapi/zolapp/launch']],
+])('an installation of %s', async (_, company_id, paths) => {
+  setInstallation({ ...installation, company_id });
+  const requests = fakeServer({ '/qapi/zolapp/register': register, '/qapi/zolapp/launch': () => success() });
+  await launch();
+  expect(requests.map(({ path }) => path)).toEqual(paths);
+});
+
+test('a launch brings the records, and offers the new version without waiting', async () => {
+  fakeServer({
+    '/qapi/zolapp/launch': () =>
+      success({
+        refresh_installation: true,
+        installation: { ...installation, siteuser_token: 'new', extra: 1 },
+        qstore_state: { siteuser: { id: 8 } },
+        update_version: '1.10',
+        release_channel: 'debug',
+      }),
+  });
+  await launch();
+
+  expect(getInstallation()).toEqual({ ...installation, siteuser_token: 'new' });
+  expect(getQstoreState()).toEqual({ siteuser: { id: 8 } });
+  expect(showAlert.mock.calls[0]!.slice(0, 2)).toEqual(['更新提示', '新版本(1.10)已发布，是否立即更新？']);
+  expect(getIsSaveLog()).toBe(true);
+  disableSaveLog();
+});
+
+test('a refused launch is told and changes nothing', async () => {
+  fakeServer({ '/qapi/zolapp/launch': () => ({ body: { status: 'error' } }) });
+  await launch();
+  expect(showAlert).toHaveBeenCalledWith(expect.anything(), '应用启动失败: 请检查网络连接');
+  expect(getInstallation()).toEqual(installation);
+});
+
+test('a late launch reply leaves the login that ended meanwhile', async () => {
+  let answerLaunch = () => {};
+  const isAsked = new Promise<void>((resolve) => {
+    fakeServer({
+      '/qapi/zolapp/launch': () => {
+        resolve();
+        return new Promise((answer) => {
+          answerLaunch = () =>
+            answer(success({ refresh_installation: true, installation, qstore_state: { siteuser: {} } }));
+        });
+      },
+      '/qapi/zolapp/login_by_token': () =>
+        success({
+          installation: { ...installation, siteuser_token: 'login' },
+          qstore_state: { siteuser: { id: 9 } },
+        }),
+    });
+  });
+
+  const launching = launch();
+  await isAsked;
+  await siteuserLogin('from-sms');
+  answerLaunch();
+  await launching;
+  expect(getInstallation()?.siteuser_token).toBe('login');
+  expect(getQstoreState()?.siteuser?.id).toBe(9);
+});
+
+test('a clean start registers anew and offers no update', async () => {
+  const requests = fakeServer({
+    '/qapi/zolapp/register': register,
+    '/qapi/zolapp/launch': () => success({ update_version: '1.10' }),
+  });
+  await reLaunch();
+  expect(requests[0]!.headers).not.toHaveProperty('X-App-Install-Id');
+  expect(getInstallation()?.installation_id).toBe('phone-2');
+  expect(getQstoreState()).toBeNull();
+  expect(showAlert).not.toHaveBeenCalled();
+});
+
+test('a login is reported as failed when its records are missing or can not be kept', async () => {
+  fakeServer({ '/qapi/zolapp/login_by_token': () => success() });
+  expect(await siteuserLogin('from-sms')).toMatchObject({
+    status: 'error',
+    message: expect.stringContaining('用户登录信息保存错误:'),
+  });
+  expect(getInstallation()).toEqual(installation);
+});
+
+test('a logout counts only with the records of the signed-out phone', async () => {
+  fakeServer({ '/qapi/zolapp/logout': () => success() });
+  expect(await siteuserLogout()).toBe(false);
+  expect(getQstoreState()?.siteuser?.id).toBe(7);
+
+  const signedOut = { ...installation, siteuser_token: '' };
+  fakeServer({ '/qapi/zolapp/logout': () => success({ installation: signedOut }) });
+  expect(await siteuserLogout()).toBe(true);
+  expect(getInstallation()).toEqual(signedOut);
+  expect(getQstoreState()).toBeNull();
+});
