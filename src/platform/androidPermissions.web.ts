@@ -1,5 +1,6 @@
+import { type PermissionGroup, permissionGroups } from './permissionGroups';
 import { type AndroidPermissionsApi } from './types';
-import { permissionGroups, type PermissionGroup, webPermission } from './webPermissions';
+import { webPermission } from './webPermissions';
 
 const groups = Object.keys(permissionGroups) as PermissionGroup[];
 

@@ -3,41 +3,12 @@ import { type BackKeyApi } from './types';
 
 /**
  * The back key of the browser: its own back button, Escape, and the key on the bench's phone. Each press goes first
- * to an open modal (which closes on Escape), then to the listeners, latest first, and at last one page back.
- *
- * Pages are entries of the browser's history, kept by the navigation. A press of the browser's back button has
- * already moved there when it is heard, so the move is undone when somebody takes the press.
+ * to an open modal (which closes on Escape), then to the listeners, latest first: the navigation's is the first of
+ * them. On the app's first page nobody takes it, and the press leaves the app.
  */
 const listeners: (() => boolean)[] = [];
 
 const isTaken = () => listeners.toReversed().some((listener) => listener());
-
-/** Number of the app's pages beneath this one; each entry of the history keeps its own, for the time after a reload. */
-const depthOf = (state: unknown) => (state as { depth?: number } | null)?.depth ?? 0;
-let depth = depthOf(history.state);
-
-const { pushState, replaceState, go } = History.prototype;
-history.pushState = (state: object | null, ...place) => {
-  depth += 1;
-  pushState.call(history, { ...state, depth }, ...place);
-};
-history.replaceState = (state: object | null, ...place) => {
-  replaceState.call(history, { ...state, depth }, ...place);
-};
-
-/** Moves that the app asked for itself, by their time: one that found no entry to go to is never heard of again. */
-const OWN_MOVE_MS = 1000;
-let ownMoves: { time: number; isUndoing: boolean }[] = [];
-function move(delta: number | undefined, isUndoing = false): void {
-  ownMoves.push({ time: Date.now(), isUndoing });
-  go.call(history, delta);
-}
-history.go = (delta) => move(delta);
-
-function goBack(): void {
-  if (depth > 0) move(-1);
-  else bench.tell({ type: 'leave' });
-}
 
 /** An Escape of our own, by which an open modal hears of the other ways to go back. */
 let sent: Event | undefined;
@@ -63,35 +34,53 @@ window.addEventListener(
 window.addEventListener('keyup', (event) => {
   if (event.key !== 'Escape' || (event !== sent && !isPressedHere) || isTaken()) return;
   if (event === sent) isDeclined = true;
-  else goBack();
+  else bench.tell({ type: 'leave' });
 });
 
 bench.on('back', () => {
-  if (!press()) goBack();
+  if (!press()) bench.tell({ type: 'leave' });
 });
 
-// Heard before the navigation hears it, which would show the page that the browser moved to.
+/**
+ * The browser's back button only speaks to a page that has entries of its own in the history, and only to entries
+ * that were made while the user did something there. So each click fills up a reserve of them, and each press uses
+ * one: enough to go back through a whole stack of pages without a click in between.
+ */
+const RESERVE = 20;
+const positionOf = (state: unknown) => (state as { position?: number } | null)?.position ?? 0;
+let position = positionOf(history.state);
+
 window.addEventListener(
-  'popstate',
-  (event) => {
-    const from = depth;
-    depth = depthOf(event.state);
-    ownMoves = ownMoves.filter(({ time }) => Date.now() - time < OWN_MOVE_MS);
-    const ownMove = ownMoves.shift();
-    if (ownMove?.isUndoing) event.stopImmediatePropagation();
-    if (ownMove || depth >= from || !press()) return;
-    event.stopImmediatePropagation();
-    move(from - depth, true);
+  'click',
+  () => {
+    while (position < RESERVE) history.pushState({ position: ++position }, '');
   },
   true,
 );
+
+/** The address of the page in front, which an older entry of the reserve doesn't know. */
+let address = location.href;
+const { replaceState } = History.prototype;
+history.replaceState = (...entry) => {
+  replaceState.apply(history, entry);
+  address = location.href;
+};
+
+window.addEventListener('popstate', ({ state }) => {
+  const isBack = positionOf(state) < position;
+  position = positionOf(state);
+  history.replaceState(state, '', address);
+  if (!isBack || press()) return;
+  if (bench.phone()) bench.tell({ type: 'leave' });
+  else history.go(-position - 1);
+});
 
 export const backKey: BackKeyApi = {
   onPress(listener) {
     listeners.push(listener);
     return () => {
-      const position = listeners.lastIndexOf(listener);
-      if (position >= 0) listeners.splice(position, 1);
+      const place = listeners.lastIndexOf(listener);
+      if (place >= 0) listeners.splice(place, 1);
     };
   },
 };
