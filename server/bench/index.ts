@@ -1,6 +1,14 @@
+import { build } from 'esbuild';
 import { type FastifyInstance } from 'fastify';
+import { readFile } from 'node:fs/promises';
+import path from 'node:path';
 
 import { type FeederControls } from '../feeder';
+import { type OrderAnswer, type PhoneDeed, type PhoneDeeds } from './deeds';
+import { registerFeeders } from './feeders';
+import { createPhones } from './phones';
+import { Refusal } from './refusal';
+import { issueConsentCode, wechatUsers } from './wechat';
 
 export { redeemConsentCode, type WechatUser, wechatUsers } from './wechat';
 
@@ -16,7 +24,141 @@ export interface BenchDeps {
   /** Latest first. */
   inbox(): InboxEntry[];
   feeders: FeederControls;
+  /** Pays what a payment app was handed; refuses with a `Refusal` what is no open order. */
+  pay?(order: unknown): void | Promise<void>;
 }
 
+const LOOK_AGAIN_MS = 1000;
+
+const pageFolder = path.join(__dirname, 'page');
+const pictureFolder = path.join(__dirname, '../../assets/images');
+
+const text = { type: 'string' };
+const flag = { type: 'boolean' };
+const deeds: Record<Exclude<PhoneDeed, 'look'>, object> = {
+  press: { properties: { key: { enum: ['back', 'home', 'return'] } }, required: ['key'] },
+  set: {
+    properties: {
+      network: { enum: ['wifi', 'cellular', 'none'] },
+      wechat: flag,
+      alipay: flag,
+      wechatUser: { enum: wechatUsers.map(({ openid }) => openid) },
+    },
+    minProperties: 1,
+  },
+  notify: {
+    properties: { title: text, content: text, link: text, video: text },
+    required: ['title', 'content'],
+  },
+  answer: { properties: { button: text }, required: ['button'] },
+};
+
 /** Serves the page with the phone at "/", and every control of it under "/bench/". */
-export function registerBench(_app: FastifyInstance, _deps: BenchDeps): void {}
+export function registerBench(app: FastifyInstance, deps: BenchDeps): void {
+  registerPage(app);
+  registerFeeders(app, deps.feeders);
+  registerPhones(app, () => ({ inbox: deps.inbox(), feeders: deps.feeders.list() }));
+
+  app.get('/bench/inbox', () => deps.inbox());
+
+  app.get('/bench/wechat-users', () => wechatUsers);
+  app.post<{ Params: { openid: string } }>('/bench/wechat-users/:openid/consent', ({ params }) => {
+    const code = issueConsentCode(params.openid);
+    if (!code) throw new Refusal(404, `No WeChat user "${params.openid}".`);
+    return { code };
+  });
+
+  app.post<{ Body: { order: unknown } }>(
+    '/bench/payments',
+    { schema: { body: { type: 'object', required: ['order'] } } },
+    async ({ body }) => {
+      if (!deps.pay) throw new Refusal(404, '没有这笔订单');
+      await deps.pay(body.order);
+      return {};
+    },
+  );
+}
+
+function registerPage(app: FastifyInstance): void {
+  let script: Promise<Uint8Array> | undefined;
+  const bundle = async () => {
+    const { outputFiles } = await build({
+      entryPoints: [path.join(pageFolder, 'main.ts')],
+      bundle: true,
+      format: 'esm',
+      target: 'es2022',
+      write: false,
+    });
+    return outputFiles[0]!.contents;
+  };
+
+  app.get('/', async (_request, reply) =>
+    reply.type('text/html; charset=utf-8').send(await readFile(path.join(pageFolder, 'index.html'))),
+  );
+  app.get('/bench/page.css', async (_request, reply) =>
+    reply.type('text/css; charset=utf-8').send(await readFile(path.join(pageFolder, 'page.css'))),
+  );
+  app.get('/bench/page.js', async (_request, reply) =>
+    reply.type('text/javascript; charset=utf-8').send(Buffer.from(await (script ??= bundle()))),
+  );
+  for (const picture of ['launcher.png', 'splash.png']) {
+    app.get(`/bench/${picture}`, async (_request, reply) =>
+      reply.type('image/png').send(await readFile(path.join(pictureFolder, picture))),
+    );
+  }
+}
+
+/** The open pages hear of orders for their phones, and of whatever changes around them. */
+function registerPhones(app: FastifyInstance, look: () => object): void {
+  const phones = createPhones();
+  let shown = '';
+  let timer: NodeJS.Timeout | undefined;
+  const endings = new Set<() => void>();
+
+  function showChanges(): void {
+    const surroundings = look();
+    const next = JSON.stringify(surroundings);
+    if (next === shown) return;
+    shown = next;
+    phones.tellAll('surroundings', surroundings);
+  }
+
+  app.get<{ Querystring: { phone: string } }>(
+    '/bench/events',
+    { schema: { querystring: { type: 'object', properties: { phone: text }, required: ['phone'] } } },
+    (request, reply) => {
+      reply.hijack();
+      const stream = reply.raw;
+      stream.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' });
+      const send = (event: string, data: unknown) =>
+        void stream.write(`event: ${event}\ndata: ${JSON.stringify(data)}\n\n`);
+      const close = phones.open(request.query.phone, send);
+      const end = () => void stream.end();
+      endings.add(end);
+      send('surroundings', look());
+      timer ??= setInterval(showChanges, LOOK_AGAIN_MS);
+      stream.on('close', () => {
+        endings.delete(end);
+        close();
+        if (!phones.isEmpty()) return;
+        clearInterval(timer);
+        timer = undefined;
+      });
+    },
+  );
+  app.addHook('preClose', async () => endings.forEach((end) => end()));
+
+  app.post<{ Params: { id: string }; Body: OrderAnswer }>('/bench/orders/:id', ({ params, body }) => {
+    phones.settle(params.id, body);
+    return {};
+  });
+
+  app.get('/bench/phones', () => (phones.isEmpty() ? [] : phones.run('all', 'look', {})));
+  for (const [deed, body] of Object.entries(deeds)) {
+    app.post<{ Params: { phone: string }; Body: PhoneDeeds[PhoneDeed] }>(
+      `/bench/phones/:phone/${deed}`,
+      { schema: { body: { type: 'object', ...body } } },
+      (request) => phones.run(request.params.phone, deed as PhoneDeed, request.body),
+    );
+  }
+}

@@ -1,0 +1,43 @@
+import { type NetworkType } from '#/platform/types';
+
+/** What can be done to a phone of the bench, by hand or by a call; each with its fields. */
+export interface PhoneDeeds {
+  look: object;
+  press: { key: 'back' | 'home' | 'return' };
+  set: Partial<PhoneSettings>;
+  notify: PushMessage;
+  /** Presses a button of the sheet that is open, by its words. */
+  answer: { button: string };
+}
+export type PhoneDeed = keyof PhoneDeeds;
+
+export interface PhoneSettings {
+  network: NetworkType;
+  wechat: boolean;
+  alipay: boolean;
+  /** Who is signed in to the phone's WeChat: an `openid`. */
+  wechatUser: string;
+}
+
+export interface PushMessage {
+  title: string;
+  content: string;
+  /** Page link that a tap opens. */
+  link?: string;
+  /** Address of a video that comes with it. */
+  video?: string;
+}
+
+/** A phone as its user sees it. */
+export interface PhoneView extends PhoneSettings {
+  phone: string;
+  app: 'active' | 'background' | 'closed';
+  orientation: 'portrait' | 'landscape';
+  statusBar: { content: 'dark' | 'light'; color: string; hidden: boolean };
+  sheet: { title: string; text: string; buttons: string[] } | null;
+  notification: { title: string; content: string } | null;
+}
+
+/** One deed on its way to an open page, which answers it under its number. */
+export type Order = { [Deed in PhoneDeed]: { id: string; deed: Deed; fields: PhoneDeeds[Deed] } }[PhoneDeed];
+export type OrderAnswer = { view: PhoneView } | { refusal: string };

@@ -1,0 +1,66 @@
+import { randomUUID } from 'node:crypto';
+
+import { type OrderAnswer, type PhoneDeed, type PhoneDeeds, type PhoneView } from './deeds';
+import { Refusal } from './refusal';
+
+/** A page that hangs, or was put to sleep by its browser. */
+const ANSWER_MS = 10_000;
+
+export type Send = (event: string, data: unknown) => void;
+
+/** The phones of all bench pages that are open now. */
+export function createPhones() {
+  const pages = new Set<{ phone: string; send: Send }>();
+  const waiting = new Map<string, (answer: OrderAnswer) => void>();
+
+  function order(send: Send, deed: PhoneDeed, fields: unknown): Promise<OrderAnswer> {
+    const id = randomUUID();
+    return new Promise((resolve) => {
+      const timer = setTimeout(() => settle({ refusal: 'The phone does not answer.' }), ANSWER_MS);
+      const settle = (answer: OrderAnswer) => {
+        clearTimeout(timer);
+        waiting.delete(id);
+        resolve(answer);
+      };
+      waiting.set(id, settle);
+      send('order', { id, deed, fields });
+    });
+  }
+
+  return {
+    isEmpty: () => pages.size === 0,
+
+    /** Answers the function that takes the page away again. */
+    open(phone: string, send: Send): () => void {
+      const page = { phone, send };
+      pages.add(page);
+      return () => void pages.delete(page);
+    },
+
+    tellAll(event: string, data: unknown): void {
+      for (const { send } of pages) send(event, data);
+    },
+
+    /** Does it to one phone, or to "all", and answers how they are then. */
+    async run<Deed extends PhoneDeed>(
+      phone: string,
+      deed: Deed,
+      fields: PhoneDeeds[Deed],
+    ): Promise<PhoneView[]> {
+      const meant = [...pages].filter((page) => phone === 'all' || page.phone === phone);
+      if (!meant.length) {
+        throw new Refusal(404, phone === 'all' ? 'No phone is open.' : `No phone "${phone}" is open.`);
+      }
+      const answers = await Promise.all(meant.map(({ send }) => order(send, deed, fields)));
+      return answers.map((answer) => {
+        if ('refusal' in answer) throw new Refusal(409, answer.refusal);
+        return answer.view;
+      });
+    },
+
+    /** A page's answer to an order. */
+    settle(id: string, answer: OrderAnswer): void {
+      waiting.get(id)?.(answer);
+    },
+  };
+}
