@@ -1,0 +1,125 @@
+import { type ReactElement, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+
+import { ScrollView, Text, View } from '#/kit/elements';
+import { logEvents } from '#/kit/logs';
+import { handleCopy } from '#/runtime/api/clipboard';
+import { formatUnknown } from '#/services/logText';
+
+export function Action({ text, onClick }: { text: string; onClick: () => unknown }) {
+  return (
+    <View accessibilityRole="button" style={styles.action} onClick={onClick}>
+      <Text style={styles.actionText}>{text}</Text>
+    </View>
+  );
+}
+
+interface Block {
+  label: string;
+  value: unknown;
+  color?: string;
+}
+
+/** Facts below one another, each copied by a long press. */
+export function Blocks({ read }: { read: () => Block[] }) {
+  const [blocks] = useState(() =>
+    read().map(({ value, ...block }) => ({
+      ...block,
+      text: typeof value === 'string' ? value : formatUnknown(value),
+    })),
+  );
+  return (
+    <ScrollView style={styles.list} showScrollbar>
+      {blocks.map(({ label, text, color }) => (
+        <View key={label} style={styles.block} onLongPress={() => handleCopy(text)}>
+          <Text style={[styles.text, { color }]}>{label + text}</Text>
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+interface LogLine {
+  id: number;
+}
+
+/** A copy of a log that follows its changes. However many come at once, the console draws once. */
+export function useLog<Line extends LogLine>(event: 'log' | 'network', read: () => Line[]): Line[] {
+  const [lines, setLines] = useState(() => [...read()]);
+  useEffect(() => {
+    let waiting: ReturnType<typeof setTimeout> | undefined;
+    const stop = logEvents.on(event, () => {
+      waiting ??= setTimeout(() => {
+        waiting = undefined;
+        setLines([...read()]);
+      });
+    });
+    return () => {
+      stop();
+      clearTimeout(waiting);
+    };
+  }, [event, read]);
+  return lines;
+}
+
+const FOLLOW_MS = 200;
+
+interface LogListProps<Line> {
+  summary: string;
+  /** Further actions: beside the summary, and before "返回底部". */
+  actions?: ReactNode;
+  endActions?: ReactNode;
+  lines: Line[];
+  renderLine: (line: Line) => ReactElement;
+}
+
+/** The lines of a log. It follows the end as lines are added. */
+export function LogList<Line extends LogLine>({
+  summary,
+  actions,
+  endActions,
+  lines,
+  renderLine,
+}: LogListProps<Line>) {
+  const list = useRef<FlatList<Line>>(null);
+  // Drawn from its end upwards, the list knows where the end is without measuring every line.
+  const newestFirst = useMemo(() => lines.toReversed(), [lines]);
+  const moveToEnd = () => list.current?.scrollToOffset({ offset: 0, animated: true });
+  const lastId = lines.at(-1)?.id;
+  useEffect(() => {
+    const timer = setTimeout(moveToEnd, FOLLOW_MS);
+    return () => clearTimeout(timer);
+  }, [lastId]);
+  return (
+    <>
+      <View style={styles.bar}>
+        <Text style={styles.summary}>{summary}</Text>
+        {actions}
+        <View style={styles.gap} />
+        {endActions}
+        <Action text="返回底部" onClick={moveToEnd} />
+      </View>
+      <FlatList
+        ref={list}
+        inverted
+        style={styles.list}
+        contentContainerStyle={styles.fromTop}
+        data={newestFirst}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item }) => renderLine(item)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  action: { paddingHorizontal: 8, paddingVertical: 8 },
+  actionText: { color: '#2196f3', fontSize: 12 },
+  bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8, backgroundColor: '#F8F8F8' },
+  summary: { fontSize: 12, color: '#333' },
+  gap: { flex: 1 },
+  list: { flex: 1 },
+  fromTop: { flexGrow: 1, justifyContent: 'flex-end' },
+  block: { padding: 8, borderBottomWidth: 1, borderBottomColor: '#EEE' },
+  text: { fontSize: 12 },
+});
