@@ -1,7 +1,16 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
-/** In place of a page whose drawing has failed; back still works. */
-export function PageErrorFallback({ pageKey, error }: { pageKey: string; error: Error }) {
+/** In place of a page whose drawing has failed. */
+export function PageErrorFallback({
+  pageKey,
+  error,
+  onBack,
+}: {
+  pageKey: string;
+  error: Error;
+  /** The page's own back arrow has gone with the page. */
+  onBack?: () => void;
+}) {
   return (
     <ScrollView style={styles.page}>
       <Text style={styles.title}>页面出现错误，请联系开发者</Text>
@@ -11,6 +20,11 @@ export function PageErrorFallback({ pageKey, error }: { pageKey: string; error: 
       <Text selectable style={styles.stack}>
         {error.stack}
       </Text>
+      {onBack && (
+        <Text accessibilityRole="button" style={styles.back} onPress={onBack}>
+          返回
+        </Text>
+      )}
     </ScrollView>
   );
 }
@@ -19,5 +33,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, marginTop: 100, marginHorizontal: 10 },
   title: { color: 'red', fontWeight: 'bold', fontSize: 16 },
   key: { fontSize: 12, marginVertical: 8 },
-  stack: { fontSize: 10, backgroundColor: '#F5F5F5', padding: 8 },
+  stack: { fontSize: 10, backgroundColor: '#EEEEEE', padding: 8 },
+  back: { fontSize: 16, color: '#2196F3', textAlign: 'center', padding: 16 },
 });

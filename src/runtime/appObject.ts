@@ -1,3 +1,6 @@
+import { getUrlParams } from '#/kit/urls';
+import { type ApiReply, type RequestOptions } from '#/services/api';
+
 import { pageApi, type PageApi } from './api';
 import { createBridge, type Bridge } from './bridge';
 import { type LinkOptions } from './navigation';
@@ -6,7 +9,11 @@ import { connectSocket, type SocketTask } from './socket';
 
 /** What the app object needs of the page that owns it. */
 export interface OwningPage extends PageApi {
-  fetch(path: string, kwargs?: object, options?: { params?: object }): Promise<{ data: unknown }>;
+  fetch<T extends object = ApiReply>(
+    path: string,
+    kwargs?: object,
+    options?: RequestOptions,
+  ): Promise<{ data: T }>;
   goToHref(href: string, options?: LinkOptions): void;
   navigateBack(): void;
 }
@@ -24,11 +31,22 @@ export interface OperationReply {
   message?: string;
 }
 
+export interface RunOptions {
+  /** Further query parameters of the request. */
+  params?: object;
+  /** Calls the function of another app, named by `papp_slug` in the action's query. */
+  useUnionApi?: boolean;
+}
+
 export interface AppObject extends PageApi {
   lum: OwningPage;
+  slide: PageDefinition;
   ZolappBridge: Bridge;
   /** Calls a cloud function; rejects only when it could not be called. */
-  run<T = OperationReply>(action: string, kwargs?: object, options?: { params?: object }): Promise<T>;
+  run<T = OperationReply>(action: string, kwargs?: object, options?: RunOptions): Promise<T>;
+  getPappSlug(): string;
+  getMasterPagetemplateId(): number;
+  getDatasetId(): number;
   buildPappUrl(slug: string, query?: object): string;
   goToPappUrl(slug: string, query?: object, options?: LinkOptions): void;
   /** True when a user is signed in; otherwise opens the sign-in page. */
@@ -39,22 +57,34 @@ export interface AppObject extends PageApi {
 }
 
 export function createAppObject(lum: OwningPage, slide: PageDefinition): AppObject {
-  const pappSlug = slide.meta.papp_slug;
-  const pagetemplateId = slide.master_pagetemplate_id;
-  const datasetId = slide.master_dataset_id;
+  const getPappSlug = () => slide.meta.papp_slug;
+  const getMasterPagetemplateId = () => slide.master_pagetemplate_id || parseInt(slide.type);
+  function getDatasetId(): number {
+    if (!slide.master_dataset_id) throw new Error('AppProxy error: dataset is required.');
+    return slide.master_dataset_id;
+  }
+
+  function call(action: string, kwargs: object, { params, useUnionApi }: RunOptions) {
+    const [name, query = ''] = action.split('?');
+    const { papp_slug } = useUnionApi ? getUrlParams(`?${query}`) : {};
+    if (papp_slug) {
+      return lum.fetch<CcodeRunReply>('post/ccode/run_ccode_union', { papp_slug, action: name, kwargs });
+    }
+    const ids = { pagetemplate_id: getMasterPagetemplateId(), dataset_id: getDatasetId() };
+    return lum.fetch<CcodeRunReply>(
+      'post/ccode/run_ccode',
+      { is_admin: false, ...ids, action: name, kwargs },
+      { params: { papp_slug: getPappSlug(), action: name, ...ids, ...params } },
+    );
+  }
 
   const app: Omit<AppObject, keyof PageApi | 'ZolappBridge'> = {
     lum,
+    slide,
 
-    async run<T>(action: string, kwargs: object = {}, options: { params?: object } = {}) {
+    async run<T>(action: string, kwargs: object = {}, options: RunOptions = {}) {
+      const { data: reply } = await call(action, kwargs, options);
       const [name] = action.split('?');
-      const ids = { pagetemplate_id: pagetemplateId, dataset_id: datasetId };
-      const { data } = await lum.fetch(
-        'post/ccode/run_ccode',
-        { is_admin: false, ...ids, action: name, kwargs },
-        { params: { papp_slug: pappSlug, action: name, ...ids, ...options.params } },
-      );
-      const reply = data as CcodeRunReply;
       if (reply.logs?.length) {
         console.log(`Ccode ${name}`);
         reply.logs.forEach((line) => console.log(`Ccode ${name} log: ${line}`));
@@ -65,11 +95,15 @@ export function createAppObject(lum: OwningPage, slide: PageDefinition): AppObje
       throw new Error();
     },
 
+    getPappSlug,
+    getMasterPagetemplateId,
+    getDatasetId,
+
     buildPappUrl(slug, query = {}) {
-      const pairs = Object.entries(query).map(
-        ([key, value]) => `${key}=${encodeURIComponent(String(value))}`,
-      );
-      return `app_${pappSlug}-${slug}${pairs.length ? `?${pairs.join('&')}` : ''}`;
+      const pairs = Object.entries(query)
+        .filter(([, value]) => value !== undefined)
+        .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`);
+      return `app_${getPappSlug()}-${slug}${pairs.length ? `?${pairs.join('&')}` : ''}`;
     },
 
     goToPappUrl(slug, query, options) {
@@ -77,10 +111,11 @@ export function createAppObject(lum: OwningPage, slide: PageDefinition): AppObje
     },
 
     async wxLogin(options) {
-      const signedIn = Boolean(lum.getLoginSiteuserId());
-      if (!signedIn) app.wxGotoLogin(options);
-      console.log('lum.app.wxLogin', signedIn);
-      return signedIn;
+      console.log('lum.app.wxLogin', options);
+      const isSignedIn = Boolean(lum.getLoginSiteuserId());
+      if (!isSignedIn) app.wxGotoLogin(options);
+      console.log('lum.app.wxLogin', isSignedIn);
+      return isSignedIn;
     },
 
     wxGotoLogin(options = {}) {
@@ -88,7 +123,12 @@ export function createAppObject(lum: OwningPage, slide: PageDefinition): AppObje
       lum.goToHref('feature-login');
     },
 
-    connectSocket: () => connectSocket({ pappSlug, pagetemplateId, datasetId }),
+    connectSocket: () =>
+      connectSocket({
+        pappSlug: getPappSlug(),
+        pagetemplateId: getMasterPagetemplateId(),
+        datasetId: getDatasetId(),
+      }),
 
     is: (name) => name === 'zolapp',
   };

@@ -6,7 +6,8 @@ import { sendAnalyticsEvent } from '#/services/analytics';
 import { Api } from '#/services/api';
 import { GLOBAL_LOCALS } from '#/services/stored';
 
-import { pageApi, type PageApi } from './api';
+import { pageApi } from './api';
+import { mixin } from './api/mixin';
 import { type AppObject, createAppObject } from './appObject';
 import { goToHref, type LinkOptions, type NavigationHandle, scanCode } from './navigation';
 import { type PageDefinition } from './pageDefinition';
@@ -29,13 +30,8 @@ const config = {
   },
 };
 
-// The page-API functions are members shared by all contexts; a page may replace one on its own context.
-// eslint-disable-next-line @typescript-eslint/no-unsafe-declaration-merging
-export interface LumProxyBase extends PageApi {}
-
-/** What pages and builder components alike reach beyond their own state. */
-// eslint-disable-next-line @typescript-eslint/no-unsafe-declaration-merging
-export class LumProxyBase {
+/** What pages and builder components alike reach beyond their own state. A page may replace a function for itself. */
+export class LumProxyBase extends mixin(pageApi) {
   readonly platform = 'zolapp';
   readonly filters = filters;
   readonly fetch = Api.fetch;
@@ -44,7 +40,9 @@ export class LumProxyBase {
   _navigation?: NavigationHandle;
   private readonly pageLocals: Record<string, unknown> = {};
 
-  constructor(readonly slide: PageDefinition) {}
+  constructor(readonly slide: PageDefinition) {
+    super();
+  }
 
   _setNavigation(navigation: NavigationHandle): void {
     this._navigation = navigation;
@@ -64,8 +62,8 @@ export class LumProxyBase {
     if (this.handle.canGoBack()) this.handle.goBack();
   }
 
-  scanCode(_options?: unknown) {
-    return scanCode(this.handle);
+  scanCode(options?: unknown) {
+    return scanCode(this.handle, options);
   }
 
   /** No page has a host for action sheets. */
@@ -89,7 +87,6 @@ export class LumProxyBase {
     GLOBAL_LOCALS[key] = value;
   }
 }
-Object.assign(LumProxyBase.prototype, pageApi);
 
 /** The one object through which a page reaches everything outside itself; one for each mounted screen. */
 export class PageContext<S = Record<string, unknown>> extends LumProxyBase {
@@ -103,18 +100,22 @@ export class PageContext<S = Record<string, unknown>> extends LumProxyBase {
   messageBox?: MessageBox;
   _pageGroupSlug = '';
   private viewStateSetter?: (state: S) => void;
+  private hasUnseenState = false;
 
   constructor(slide: PageDefinition) {
     super(slide);
     this.app = createAppObject(this, slide);
   }
 
+  /** The screen can take new states from here on; it gets what was committed while it was mounting. */
   _setViewStateSetter(setter: (state: S) => void): void {
     this.viewStateSetter = setter;
+    if (this.hasUnseenState) this._setState(this.store.state);
   }
 
   /** Shows the state: a new record with the same fields, so that the screen draws again. */
   _setState(state: S): void {
+    this.hasUnseenState = !this.viewStateSetter;
     this.viewStateSetter?.({ ...state });
   }
 

@@ -110,7 +110,8 @@ export function createPage<S extends object, Styles = Record<string, never>>(
   }
   type Instance = ReturnType<typeof buildComponentVars>;
 
-  // React may throw a first drawing away and begin again; the page must not load twice.
+  // React may throw a first drawing away and begin again; the page must not load twice. So what it made is kept
+  // here, by the route's key, until it has been mounted.
   const starting = new Map<string, Instance>();
   function instanceOf(routeKey: string | undefined): Instance {
     const instance = (routeKey && starting.get(routeKey)) || buildComponentVars();
@@ -144,10 +145,9 @@ export function createPage<S extends object, Styles = Record<string, never>>(
       };
       const isCurrent = () => getCurrentPageRoute().pageGroupSlug === pageKey;
 
+      if (route.key) starting.delete(route.key);
       context.isAlive = true;
       context._setViewStateSetter(setViewState);
-      // Loading may have committed between the first drawing and now.
-      setViewState({ ...context.store.state });
       report('onShow', { onShowType: 'init' });
       void context.store.dispatch('onReady', {});
 
@@ -170,7 +170,6 @@ export function createPage<S extends object, Styles = Record<string, never>>(
         stopFocus();
         stopAppState();
         context.isAlive = false;
-        if (route.key) starting.delete(route.key);
         report('onHide', { onHideType: 'destory' });
         void context.store.dispatch('onUnload', {});
       };
@@ -188,7 +187,11 @@ export function createPage<S extends object, Styles = Record<string, never>>(
     );
   }
 
-  const Fallback = ({ error }: { error: Error }) => <PageErrorFallback pageKey={pageKey} error={error} />;
+  function Fallback({ error }: { error: Error }) {
+    const page = useCurrentPage();
+    const onBack = page?.isTabBar() ? undefined : () => page?.navigateBack();
+    return <PageErrorFallback pageKey={pageKey} error={error} onBack={onBack} />;
+  }
 
   const letters = pageKey.replace(/[^a-zA-Z]/g, '');
   Screen.displayName = `Screen${letters.charAt(0).toUpperCase()}${letters.slice(1)}`;

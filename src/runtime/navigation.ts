@@ -48,10 +48,12 @@ export interface ScanEvent {
 }
 
 /** Opens the scanner and waits for its code, or for its closing without one. */
-export function scanCode(navigation: NavigationHandle) {
+export function scanCode(navigation: NavigationHandle, options?: unknown) {
+  console.log('scanCode:call', options);
   const scanId = getNextScanId();
   const answer = new Promise<{ errMsg: string; result?: string; scanType?: string }>((resolve) => {
     const settle = (errMsg: string) => (event: ScanEvent) => {
+      console.log('scanCode:scanned', event);
       if (event.scanId !== scanId) return;
       stopWaiting.forEach((stop) => stop());
       resolve({ errMsg, result: event.data, scanType: event.type });

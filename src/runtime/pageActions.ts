@@ -1,10 +1,8 @@
-import { network } from '#/platform/network';
-
 import { type OperationReply } from './appObject';
 import { type PageContext } from './context';
 import { type LinkOptions } from './navigation';
 
-/** The global local under which the home page offers the network check that all pages share. */
+/** Global local under which the home page offers all pages its look at the network: a function that answers true when it is up. */
 export const NETWORK_CHECK = 'get-app-netinfo';
 
 const OFFLINE = '网络异常，请检查您的网络';
@@ -26,7 +24,8 @@ export function pageActions<S>(context: PageContext<S>) {
 
   /** True when there is no network; the user has then been told. */
   async function checkNetStatus(): Promise<boolean> {
-    if (await network.isConnected()) return false;
+    const isNetworkUp = context.getGlobalLocals(NETWORK_CHECK) as (() => Promise<boolean>) | undefined;
+    if (!isNetworkUp || (await isNetworkUp())) return false;
     toast(OFFLINE);
     return true;
   }
@@ -79,9 +78,9 @@ export function pageActions<S>(context: PageContext<S>) {
   const openPage = (slug: string, query?: object, options: LinkOptions = {}) =>
     context.app.goToPappUrl(slug, query, options);
 
-  /** Goes back unless the user has already left the page. */
+  /** Goes back unless the user has already left the page, or opened another one over it. */
   function goBack(): void {
-    if (context.isAlive) context.navigateBack();
+    if (context.isAlive && context._navigation?.isFocused()) context.navigateBack();
   }
 
   return {

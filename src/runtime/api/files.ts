@@ -8,7 +8,7 @@ import { ok, type PageApiResult } from './result';
 
 /** Extension of a file address, with its point; empty when its last path segment has none. */
 export function extensionOf(address: string): string {
-  const path = address.replace(/[?#].*$/s, '');
+  const path = address.replace(/^\w+:\/\/[^/]*/, '').replace(/[?#].*$/s, '');
   return /[^/](\.[a-z0-9]{1,8})$/i.exec(path)?.[1] ?? '';
 }
 
@@ -67,7 +67,7 @@ async function fetchOnce(address: string, followers: Set<OnProgress>): Promise<D
     if (hasMarker) await files.remove(marker);
     log('...');
     const tempFilePath = await files.download(address, fileUri, (written, expected) => {
-      const progress = (written / expected) * 100;
+      const progress = expected > 0 ? (written / expected) * 100 : 0;
       log(`progress=${progress}`);
       const report = { totalBytesWritten: written, totalBytesExpectedToWrite: expected, progress };
       followers.forEach((follow) => follow(report));

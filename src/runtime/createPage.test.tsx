@@ -1,0 +1,223 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useEffect, useState } from 'react';
+import { Pressable, Text } from 'react-native';
+
+import { createPage, type PageOptions, type ScreenProps } from './createPage';
+import { type NavigationHandle } from './navigation';
+
+function fakeNavigation() {
+  const listeners = new Map<string, () => void>();
+  return {
+    dispatch: jest.fn(),
+    goBack: jest.fn(),
+    canGoBack: () => true,
+    isFocused: () => true,
+    addListener(event: string, listener: () => void) {
+      listeners.set(event, listener);
+      return () => void listeners.delete(event);
+    },
+    focus: () => act(() => listeners.get('focus')?.()),
+  } satisfies NavigationHandle & { focus(): void };
+}
+
+let navigation: ReturnType<typeof fakeNavigation>;
+const props = (name = 'app_kestrino-live', params?: object): ScreenProps => ({
+  route: { key: `${name}-1`, name, params },
+  navigation,
+});
+
+function setVisible(visibilityState: 'visible' | 'hidden') {
+  Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+}
+
+const lifeCycle = ['onLoad', 'onShow', 'onReady', 'onHide', 'onUnload'];
+
+/** A page that writes down what its life brings. */
+function recordingPage<S extends object>(pageKey: string, options: Partial<PageOptions<S, object>> = {}) {
+  const events: string[] = [];
+  const Page = createPage<S, object>({
+    pageKey,
+    workflowStoreOptionsFactory: () => ({
+      actions: Object.fromEntries(
+        lifeCycle.map((name) => [
+          name,
+          (_, payload) => void events.push([name, ...Object.values(payload as object)].join(' ')),
+        ]),
+      ),
+    }),
+    render: () => null,
+    ...options,
+  });
+  return { Page, events };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  navigation = fakeNavigation();
+  globalThis.fetch = jest.fn(async () => ({})) as never;
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+it('loads while it first draws, then shows and is ready; later only what really happens', () => {
+  const { Page, events } = recordingPage('app_kestrino-live', {
+    render: () => {
+      const [child] = useState(() => events.push('child'));
+      useEffect(() => void events.push('child mounted'), [child]);
+      return null;
+    },
+  });
+  const { unmount } = render(<Page {...props()} />);
+  expect(events).toEqual(['onLoad', 'child', 'child mounted', 'onShow init', 'onReady']);
+
+  events.length = 0;
+  jest.advanceTimersByTime(49);
+  navigation.focus();
+  expect(events).toEqual([]);
+
+  jest.advanceTimersByTime(1);
+  navigation.focus();
+  setVisible('hidden');
+  setVisible('visible');
+  unmount();
+  expect(events).toEqual([
+    'onShow focus',
+    'onHide background',
+    'onShow active',
+    'onHide destory',
+    'onUnload',
+  ]);
+
+  setVisible('hidden');
+  setVisible('visible');
+  expect(events).toHaveLength(5);
+});
+
+it('tells only the page in front of the background', () => {
+  const below = recordingPage('app_kestrino-index');
+  const above = recordingPage('app_kestrino-live');
+  render(<below.Page {...props('app_kestrino-index')} />);
+  render(<above.Page {...props()} />);
+  below.events.length = above.events.length = 0;
+  setVisible('hidden');
+  setVisible('visible');
+  expect(below.events).toEqual([]);
+  expect(above.events).toEqual(['onHide background', 'onShow active']);
+});
+
+it('loads once, also when the first drawing is thrown away', () => {
+  const { Page, events } = recordingPage('app_kestrino-live');
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  let hasFailed = false;
+  function FailsOnce() {
+    if (!hasFailed) {
+      hasFailed = true;
+      throw new Error('once');
+    }
+    return null;
+  }
+  render(
+    <>
+      <Page {...props()} />
+      <FailsOnce />
+    </>,
+  );
+  expect(events).toEqual(['onLoad', 'onShow init', 'onReady']);
+});
+
+it('draws each commit once, and what loading commits before the page is there', async () => {
+  let draws = 0;
+  const Page = createPage<{ name: string; count: number }>({
+    pageKey: 'app_kestrino-live',
+    workflowStoreOptionsFactory: ({ query }) => ({
+      actions: {
+        onCreateState: () => ({ name: '', count: 0 }),
+        onLoad: async ({ commit }) => {
+          await null;
+          commit('setState', { 'state.name': query.uuid });
+        },
+        func1: ({ state, commit }) => {
+          commit('setState', { 'state.count': state.count + 1, 'state.name': 'b' });
+        },
+      },
+    }),
+    render: ({ state, bind }) => {
+      draws++;
+      return <Text onPress={bind('Text1:onClick:func1:')}>{`${state.name} ${state.count}`}</Text>;
+    },
+  });
+  render(<Page {...props('app_kestrino-live', { uuid: 'a' })} />);
+  await act(async () => {});
+  draws = 0;
+  fireEvent.click(screen.getByText(/0$/));
+  expect(screen.getByText('b 1')).toBeTruthy();
+  expect(draws).toBe(1);
+});
+
+it('stores the value of a control before its action runs', async () => {
+  const seen: unknown[] = [];
+  let bound!: (value?: unknown) => unknown;
+  const Page = createPage<{ grams: unknown }>({
+    pageKey: 'app_kestrino-live',
+    workflowStoreOptionsFactory: () => ({
+      actions: { func6: ({ state }, payload) => void seen.push(state.grams, payload) },
+    }),
+    render: ({ bind }) => {
+      bound = bind('PickerView1:input:func6:grams', { eventData: 3 });
+      return null;
+    },
+  });
+  render(<Page {...props()} />);
+  const value = { detail: { value: [5] } };
+  await act(async () => void (await bound(value)));
+  expect(seen).toEqual([value, { context: { eventData: 3 }, data: value }]);
+});
+
+it('shows in one page what another changed in a record that both hold', () => {
+  const video = { data: { is_collect: false } };
+  const star = (pageKey: string) =>
+    createPage<{ video: typeof video }>({
+      pageKey,
+      workflowStoreOptionsFactory: () => ({
+        actions: {
+          onCreateState: () => ({ video }),
+          onShow: ({ commit }) => commit('setState', {}),
+          toggle: ({ commit }) => commit('setState', { 'state.video.data.is_collect': true }),
+        },
+      }),
+      render: ({ state, bind }) => (
+        <Pressable onPress={bind('View1:onClick:toggle:')}>
+          <Text>{`${pageKey} ${state.video.data.is_collect}`}</Text>
+        </Pressable>
+      ),
+    });
+  const [List, Player] = [star('list'), star('player')];
+  render(<List {...props('list')} />);
+  const list = navigation;
+  navigation = fakeNavigation();
+  const player = render(<Player {...props('player')} />);
+  fireEvent.click(screen.getByText('player false'));
+  player.unmount();
+  act(() => void jest.advanceTimersByTime(50));
+  list.focus();
+  expect(screen.getByText('list true')).toBeTruthy();
+});
+
+it('keeps the screen and a way back when drawing fails', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const { Page } = recordingPage('app_kestrino-live', {
+    render: () => {
+      throw new Error('no such record');
+    },
+  });
+  render(<Page {...props()} />);
+  expect(screen.getByText('页面出现错误，请联系开发者')).toBeTruthy();
+  expect(screen.getByText('页面: app_kestrino-live')).toBeTruthy();
+  expect(screen.getByText(/no such record/)).toBeTruthy();
+  fireEvent.click(screen.getByText('返回'));
+  expect(navigation.goBack).toHaveBeenCalled();
+});
