@@ -23,7 +23,7 @@ module.exports = {
       testMatch: ['<rootDir>/server/**/*.test.ts'],
       moduleNameMapper: alias,
       transform: { '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
-      transformIgnorePatterns: ['/node_modules/(?!(@noble|@scure))'],
+      transformIgnorePatterns: ['/node_modules/(?!(@noble|@scure|expo/virtual))'],
     },
   ],
 };

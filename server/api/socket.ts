@@ -1,4 +1,63 @@
-import { type Member } from '../records';
+import { type FastifyInstance } from 'fastify';
+import { type WebSocket } from 'ws';
+
+import { installations, type Member } from '../records';
+
+const ADMISSION = 30_000;
+const SILENCE = 35_000;
+
+/** Sessions that wait for their socket: installation and end, in the order of asking. */
+let admissions: { installationId: string; until: number }[] = [];
+const sockets = new Map<WebSocket, { installationId: string; heard: number }>();
+
+export function admitSocket(installationId: string): void {
+  admissions = admissions.filter(({ until }) => until > Date.now());
+  admissions.push({ installationId, until: Date.now() + ADMISSION });
+}
+
+function isAdmitted(installationId: unknown): installationId is string {
+  const place = admissions.findIndex(
+    (admission) => admission.installationId === installationId && admission.until > Date.now(),
+  );
+  if (place >= 0) admissions.splice(place, 1);
+  return place >= 0;
+}
 
 /** Sends an event to every phone on which this member is signed in at this moment. */
-export function push(_member: Member, _result: Readonly<Record<string, unknown>>): void {}
+export function push(member: Member, result: Readonly<Record<string, unknown>>): void {
+  const frame = `push:${JSON.stringify({ result })}`;
+  for (const [socket, { installationId }] of sockets) {
+    const siteuserId = installations.get(installationId)?.data.siteuser_id;
+    if (siteuserId === member.data.siteuser_id) socket.send(frame);
+  }
+}
+
+export function registerSocket(app: FastifyInstance): void {
+  app.get<{ Querystring: { connection_uuid?: string } }>(
+    '/ws/ccode/',
+    {
+      websocket: true,
+      preValidation: async (request, reply) => {
+        if (!isAdmitted(request.query.connection_uuid))
+          await reply.code(403).send({ status: 'error', message: '连接未经许可' });
+      },
+    },
+    (socket, request) => {
+      sockets.set(socket, { installationId: request.query.connection_uuid!, heard: Date.now() });
+      socket.on('message', (data: Buffer) => {
+        const state = sockets.get(socket);
+        if (state) state.heard = Date.now();
+        if (data.toString() === '0') socket.send('0');
+      });
+      socket.on('close', () => sockets.delete(socket));
+      socket.on('error', () => socket.terminate());
+    },
+  );
+
+  // A phone that went away without a word sends no heartbeat any more.
+  const sweep = setInterval(() => {
+    for (const [socket, { heard }] of sockets) if (heard < Date.now() - SILENCE) socket.terminate();
+  }, ADMISSION);
+  sweep.unref();
+  app.addHook('onClose', () => clearInterval(sweep));
+}

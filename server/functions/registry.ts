@@ -11,7 +11,7 @@ import { type Installation, type Member, type Siteuser, store } from '../records
  *     }),
  *   });
  *
- * and is listed once, in functions/index.ts or api/operations.ts.
+ * and is listed once, in functions/index.ts or api/operations/index.ts.
  */
 
 /** Who asks. It is worked out from the token alone; no argument can name somebody else. */
@@ -78,6 +78,14 @@ export type Group = ReadonlyMap<string, Operation>;
 
 export const group = (operations: Readonly<Record<string, Operation>>): Group =>
   new Map(Object.entries(operations));
+
+/** Every operation of these groups by its whole name, "member.update" or "post/zolapp/launch". */
+export const tableOf = (groups: Readonly<Record<string, Group>>, joint: string): Group =>
+  new Map(
+    Object.entries(groups).flatMap(([name, operations]) =>
+      [...operations].map(([action, operation]) => [`${name}${joint}${action}`, operation] as const),
+    ),
+  );
 
 /** An operation for everybody, signed in or not. */
 export const forAnyone =

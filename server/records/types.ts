@@ -18,8 +18,8 @@ export interface InstallationData {
 export interface InstallationSecrets {
   /** Digest of the present login token; null while nobody is signed in. */
   token: string | null;
-  /** The token before it, which goes on counting for a while. */
-  replaced: { token: string; until: number } | null;
+  /** Tokens before it, which go on counting for a while. */
+  replaced: readonly { token: string; until: number }[];
   /** WeChat user who authorised here and waits for an account. */
   appuser: { uuid: string; until: number } | null;
   /** Mobile numbers proved by a code here, each for one use. */

@@ -1,0 +1,21 @@
+import { type Member, members, type Siteuser, siteusers } from './records';
+
+export const accountOfMobile = (mobile: string) => siteusers.find(({ data }) => data.mobile === mobile);
+export const accountOfUsername = (username: string) =>
+  siteusers.find(({ hidden }) => hidden.username !== null && hidden.username === username);
+
+export const memberOf = (siteuser: Siteuser): Member | null =>
+  members.find(({ data }) => data.siteuser_id === siteuser.id) ?? null;
+
+/** A site user and the profile that goes with it. */
+export function createAccount(
+  identity: { mobile?: string; username?: string },
+  profile: { nickname?: string; avatar?: string } = {},
+): { siteuser: Siteuser; member: Member } {
+  const siteuser = siteusers.create(
+    { mobile: identity.mobile ?? null },
+    { hidden: { username: identity.username ?? null, password: null, password_chosen: false, money: 0 } },
+  );
+  const member = members.create({ siteuser_id: siteuser.id, nickname: '', avatar: '', ...profile });
+  return { siteuser, member };
+}

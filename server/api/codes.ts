@@ -1,0 +1,60 @@
+import { randomInt } from 'node:crypto';
+
+import { Refusal } from '../functions/registry';
+import { serverSettings } from '../settings';
+
+const MINUTE = 60_000;
+const LIFETIME = 5 * MINUTE;
+const MAX_TRIES = 5;
+const WINDOW = 10 * MINUTE;
+
+interface SentCode {
+  mobile: string;
+  code: string;
+  sent: number;
+}
+
+/**
+ * Verification codes live here and nowhere else: not on disk, not in a log. The bench's inbox is the only place
+ * that shows them.
+ */
+const valid = new Map<string, SentCode & { tries: number }>();
+let sentLately: SentCode[] = [];
+
+export const WRONG_CODE = '验证码错误或已过期';
+
+/** What the phones of this world were sent lately, newest first. */
+export const inbox = () =>
+  sentLately.map(({ mobile, code, sent }) => ({ mobile, code, sent: new Date(sent).toISOString() }));
+
+export function sendCode(mobile: string): void {
+  if (!/^1\d{10}$/.test(mobile)) throw new Refusal('手机号格式错误');
+  const now = Date.now();
+  sentLately = sentLately.filter(({ sent }) => sent > now - WINDOW);
+  if (sentLately.filter((message) => message.mobile === mobile).length >= serverSettings.codesInTenMinutes)
+    throw new Refusal('验证码发送过于频繁，请稍后再试');
+  const code = String(randomInt(1_000_000)).padStart(6, '0');
+  const message = { mobile, code, sent: now };
+  valid.set(mobile, { ...message, tries: 0 });
+  sentLately = [message, ...sentLately];
+}
+
+/** Tries a code; the fifth wrong try voids it. */
+export function isCode(mobile: string, code: string): boolean {
+  const kept = valid.get(mobile);
+  if (!kept) return false;
+  if (kept.sent + LIFETIME <= Date.now()) {
+    valid.delete(mobile);
+    return false;
+  }
+  if (kept.code === code) return true;
+  kept.tries += 1;
+  if (kept.tries >= MAX_TRIES) valid.delete(mobile);
+  return false;
+}
+
+/** Uses the code up, or refuses. */
+export function takeCode(mobile: string, code: string): void {
+  if (!isCode(mobile, code)) throw new Refusal(WRONG_CODE);
+  valid.delete(mobile);
+}

@@ -1,0 +1,28 @@
+import { closeSync, fsyncSync, mkdirSync, openSync, renameSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+
+import { storedFiles, type StoredFile } from '../records';
+import { serverSettings } from '../settings';
+
+/** Folder of what people uploaded; the picture host serves it by key. */
+export const uploadFolder = () => path.resolve(serverSettings.dataFolder, 'files');
+
+/** What the app is told of a stored file. */
+export const storedFileAnswer = ({ id, data }: StoredFile, origin: string) => ({
+  id,
+  key: data.key,
+  name: data.name,
+  data: { ...data, url: `${origin}/cdn/${data.key}` },
+});
+
+/** Puts the bytes under their key, whole or not at all, and files the record. */
+export function keepFile(key: string, name: string, mimeType: string, bytes: Uint8Array): StoredFile {
+  const place = path.join(uploadFolder(), key);
+  mkdirSync(path.dirname(place), { recursive: true });
+  const descriptor = openSync(`${place}.part`, 'w');
+  writeFileSync(descriptor, bytes);
+  fsyncSync(descriptor);
+  closeSync(descriptor);
+  renameSync(`${place}.part`, place);
+  return storedFiles.create({ key, name, mimeType, size: bytes.length });
+}

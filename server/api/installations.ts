@@ -1,0 +1,151 @@
+import { randomBytes } from 'node:crypto';
+
+import { settings } from '#/config/settings';
+
+import { memberOf } from '../accounts';
+import { type Caller } from '../functions/registry';
+import { appusers, type Installation, installations, type Siteuser, siteusers } from '../records';
+import { digest, newSecret } from './secrets';
+
+const TEN_MINUTES = 600_000;
+
+/** What a request says about the phone that sent it, good or not. */
+export interface Claims {
+  installationId: string;
+  token: string;
+  lang: string;
+  query: Readonly<Record<string, unknown>>;
+  origin: string;
+}
+
+/** A caller as the phone's own operations see it. */
+export interface Phone extends Caller, Claims {
+  /** The present token, one that was replaced a moment ago, neither, or none at all. */
+  tokenState: 'present' | 'replaced' | 'bad' | 'none';
+}
+
+/** Who asks. The installation's id proves nothing without its token. */
+export function identify(claims: Claims): Phone {
+  const installation = installations.get(claims.installationId) ?? null;
+  const tokenState = stateOf(claims.token, installation);
+  const isKnown = tokenState === 'present' || tokenState === 'replaced';
+  const siteuser = (isKnown && siteusers.byId(installation?.data.siteuser_id)) || null;
+  return { ...claims, installation, tokenState, siteuser, member: siteuser && memberOf(siteuser) };
+}
+
+function stateOf(token: string, installation: Installation | null): Phone['tokenState'] {
+  if (!token) return 'none';
+  const hash = digest(token);
+  if (installation?.hidden.token === hash) return 'present';
+  const isReplaced = installation?.hidden.replaced.some(
+    (replaced) => replaced.token === hash && replaced.until > Date.now(),
+  );
+  return isReplaced ? 'replaced' : 'bad';
+}
+
+export const newInstallation = (data: Partial<Installation['data']> = {}): Installation =>
+  installations.create(
+    { siteuser_id: null, release_id: null, system_info: null, aliyun_deviceid: null, ...data },
+    {
+      uuid: randomBytes(12).toString('hex'),
+      hidden: { token: null, replaced: [], appuser: null, confirmed: [] },
+    },
+  );
+
+/**
+ * The installation that this phone goes on with: its own, or a new one where the server does not know it, or
+ * where somebody is signed in on it whose token the phone does not have.
+ */
+export function ownInstallation({ installation, siteuser }: Phone): Installation {
+  return installation && (siteuser || !installation.hidden.token) ? installation : newInstallation();
+}
+
+/**
+ * What the phone should have stored. A token goes only to a phone that proved to hold it, or the one before: the
+ * latter gets a new one, since only digests are kept.
+ */
+export function presentStore(phone: Phone): InstallationStore {
+  const installation = ownInstallation(phone);
+  if (phone.tokenState === 'replaced') return installationStore(installation, replaceToken(installation));
+  return installationStore(installation, phone.siteuser ? phone.token : '');
+}
+
+/** Ties a user to an installation, together with the WeChat user who waited there. Answers the new token. */
+export function signIn(installation: Installation, siteuser: Siteuser): string {
+  const token = newSecret();
+  const waiting = waitingAppuser(installation);
+  if (waiting) appusers.update(waiting, { hidden: { siteuser_id: siteuser.id } });
+  // The same user's earlier token may still be on its way in a request.
+  const replaced = installation.data.siteuser_id === siteuser.id ? replacedTokens(installation) : [];
+  installations.update(installation, {
+    data: { siteuser_id: siteuser.id },
+    hidden: { token: digest(token), replaced, appuser: null },
+  });
+  return token;
+}
+
+/** Makes the present token an old one: phones fetch their new one with the next request. */
+export function replaceToken(installation: Installation): string {
+  const token = newSecret();
+  installations.update(installation, {
+    hidden: { token: digest(token), replaced: replacedTokens(installation) },
+  });
+  return token;
+}
+
+/** Several requests may fetch a new token at once, so more than one old one counts. */
+function replacedTokens({ hidden }: Installation) {
+  const now = Date.now();
+  const still = hidden.replaced.filter(({ until }) => until > now);
+  return hidden.token ? [...still, { token: hidden.token, until: now + TEN_MINUTES }] : still;
+}
+
+export const signOut = (installation: Installation) =>
+  installations.update(installation, {
+    data: { siteuser_id: null },
+    hidden: { token: null, replaced: [], appuser: null, confirmed: [] },
+  });
+
+export function waitForAccount(installation: Installation, appuserUuid: string): void {
+  installations.update(installation, {
+    hidden: { appuser: { uuid: appuserUuid, until: Date.now() + TEN_MINUTES } },
+  });
+}
+
+/** The WeChat user who authorised on this installation and has no account yet. */
+export function waitingAppuser({ hidden }: Installation) {
+  return hidden.appuser && hidden.appuser.until > Date.now() ? appusers.get(hidden.appuser.uuid) : undefined;
+}
+
+export interface InstallationStore {
+  installation_id: string;
+  siteuser_token: string;
+  /** A number: the app compares it with its own. */
+  company_id: number;
+}
+
+export const installationStore = (installation: Installation, token = ''): InstallationStore => ({
+  installation_id: installation.uuid,
+  siteuser_token: token,
+  company_id: settings.companyId,
+});
+
+/** The platform's page-state record, which the app keeps and hands to web pages. */
+export const pageState = (siteuser: Siteuser | null, origin: string) => ({
+  company: {
+    id: settings.companyId,
+    name: settings.companyName,
+    nickname: settings.companyNickname,
+    domain: settings.companyDomain,
+    mobile_url: origin,
+    url: origin,
+    lang: 'zh-cn',
+    settings: { oss_default_provider: 'cos_public', terms_url: null },
+  },
+  page: { id: settings.pageId, name: 'Drowsel-正式版', image: null, type: 'lumapp' },
+  siteuser: siteuser ? { id: siteuser.id, mobile: siteuser.data.mobile ?? '' } : {},
+  weixinuser: {},
+  runtime: 'lumapp_web',
+  is_zolapp: true,
+  debug: false,
+});

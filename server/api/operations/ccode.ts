@@ -1,0 +1,31 @@
+import { functions } from '../../functions';
+import { answer, group, maybe, record, Refusal, refusals, text } from '../../functions/registry';
+import { type Phone } from '../installations';
+import { BrokenRequest, forPhones } from '../phones';
+import { admitSocket } from '../socket';
+
+/** A refusal stands inside `result`; only what no user should read stands outside. */
+async function run(action: string, kwargs: Readonly<Record<string, unknown>> = {}, phone: Phone) {
+  const operation = functions.get(action);
+  if (!operation) throw new BrokenRequest(404, `没有云函数 ${action}`);
+  return { result: await answer(operation, kwargs, phone), logs: [] };
+}
+
+export const ccode = group({
+  run_ccode: forPhones({ action: text, kwargs: maybe(record) }, ({ action, kwargs }, phone) =>
+    run(action, kwargs, phone),
+  ),
+  run_ccode_union: forPhones(
+    { papp_slug: text, action: text, kwargs: maybe(record) },
+    ({ papp_slug, action, kwargs }, phone) => {
+      if (papp_slug !== 'kestrino') throw new BrokenRequest(404, `没有应用 ${papp_slug}`);
+      return run(action, kwargs, phone);
+    },
+  ),
+  create_websocket_session: forPhones({}, (_, phone) => {
+    if (!phone.installationId || phone.query.connection_uuid !== phone.installationId)
+      throw new Refusal(refusals.badArgument);
+    if (phone.installation?.hidden.token && !phone.siteuser) throw new Refusal(refusals.signedOut);
+    admitSocket(phone.installationId);
+  }),
+});

@@ -1,0 +1,42 @@
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
+
+import { settings } from '#/config/settings';
+
+import { newestRelease } from '../releases';
+
+const read = (name: string) => readFileSync(path.join(__dirname, name), 'utf8');
+
+const escapes: Readonly<Record<string, string>> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
+const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (sign) => escapes[sign] ?? sign);
+
+const page = (title: string, body: string) => `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${title}</title>
+<style>
+  body { margin: 0 auto; max-width: 640px; padding: 24px 20px 48px; font: 16px/1.7 sans-serif; color: #181818 }
+  h1 { font-size: 22px } h2 { font-size: 17px; margin: 28px 0 4px } p { margin: 0 0 10px; color: #666 }
+</style>
+<h1>${title}</h1>
+${body}
+</html>`;
+
+const privacy = page('Kestrino隐私政策', read('privacy.html'));
+const service = page('Kestrino服务协议', read('service.html'));
+
+export const termsPage = (type: unknown) => (type === 'service' ? service : privacy);
+
+/** Where the app sends people who want its newest version. */
+export function releasePage(): string {
+  const release = newestRelease();
+  const version = release?.data.code ?? settings.releaseVersion;
+  return page(
+    'Drowsel',
+    `<h2>最新版本 ${escapeHtml(version)}</h2><p>${escapeHtml(release?.data.summary ?? '')}</p>`,
+  );
+}
+
+/** Draws a document of the platform's text editor inside the app. */
+export const richTextPage = read('richText.html');

@@ -1,0 +1,24 @@
+import { forAnyone, group } from './registry';
+
+export const config = group({
+  get: forAnyone({}, (_, { origin, siteuser }) => ({
+    object: {
+      data: {
+        default_device_name: 'Drowsel喂食器',
+        // Hides the sign-in by WeChat and shows the deletion of the account.
+        ios_approve: siteuser !== null,
+        private_link: `${origin}/app-terms/detail.html?type=privacy`,
+        one_key_gram: 10,
+        rule_value: {
+          startValue: 10,
+          endValue: 20,
+          marginRight: 40,
+          maxWight: 500,
+          minWight: 10,
+          remain_min: 5,
+          remian_max: 20,
+        },
+      },
+    },
+  })),
+});

@@ -1,0 +1,83 @@
+import { randomBytes } from 'node:crypto';
+
+import { accountOfUsername, createAccount } from '../accounts';
+import { waitingAppuser } from '../api/installations';
+import { hashPassword } from '../api/secrets';
+import { face, type Member, members, messages, type Siteuser, siteusers } from '../records';
+import {
+  forAnyone,
+  forMembers,
+  group,
+  isSignedIn,
+  type Kind,
+  maybe,
+  number,
+  record,
+  Refusal,
+  refusals,
+  text,
+  truth,
+} from './registry';
+
+const ownProfile = (member: Member, { data, hidden }: Siteuser) =>
+  face(member, { mobile: data.mobile ?? '', password: hidden.password_chosen || '' });
+
+const nickname: Kind<string> = (value) => {
+  const name = text(value);
+  if (name.length > 50) throw new Refusal(refusals.badArgument);
+  return name;
+};
+
+/** What members may change of their own profile. */
+const profileFields = {
+  nickname,
+  avatar: text,
+  mobile_platform: text,
+  version: text,
+  virtual_play: truth,
+  notify_setting: record,
+};
+
+const messageTypes = ['1', '2', '3'] as const;
+
+export const member = group({
+  /** The answer is the id itself, null for nobody. */
+  get_siteuser_id: forAnyone({}, (_, { siteuser }) => siteuser?.id ?? null),
+
+  get_create_member: forMembers({}, (_, { member, siteuser }) => ({ object: ownProfile(member, siteuser) })),
+
+  /** Pages send the whole old record along: what is not theirs to change is dropped without a word. */
+  update: forMembers({ id: number, formData: record }, ({ id, formData }, { member }) => {
+    if (id !== member.id) throw new Refusal(refusals.forbidden);
+    const changes = Object.entries(profileFields).flatMap(([name, kind]) => {
+      const value = maybe(kind as Kind<unknown>)(Object.hasOwn(formData, name) ? formData[name] : undefined);
+      return value === undefined ? [] : [[name, value]];
+    });
+    members.update(member, { data: Object.fromEntries(changes) as Partial<Member['data']> });
+  }),
+
+  /** Asked before each sign-in by code; it must not tell whether a number has an account. */
+  check_mobile_get_pwd: forAnyone({}, () => undefined),
+
+  /** An account for a WeChat user who does not want to give a number. */
+  login_by_nothing: forAnyone({}, (_, { installation }) => {
+    const appuser = installation && waitingAppuser(installation);
+    if (!appuser) throw new Refusal('请先使用微信授权');
+    const username = `wx_${appuser.uuid.slice(0, 12)}`;
+    const siteuser =
+      accountOfUsername(username) ??
+      createAccount({ username }, { nickname: appuser.data.nickname }).siteuser;
+    const password = randomBytes(12).toString('hex');
+    siteusers.update(siteuser, { hidden: { password: hashPassword(password) } });
+    return { username, password };
+  }),
+
+  get_user_message: forAnyone({}, (_, caller) => {
+    const own = isSignedIn(caller) ? messages.all(({ data }) => data.member_uuid === caller.member.uuid) : [];
+    const unread = messageTypes.map((type) => [
+      `type${type}_count`,
+      own.filter(({ data }) => data.type === type && !data.is_read).length,
+    ]);
+    return { objects: [], count_aggs: Object.fromEntries(unread) as Record<string, number> };
+  }),
+});

@@ -1,0 +1,48 @@
+import websocket from '@fastify/websocket';
+import fastify, { type FastifyInstance } from 'fastify';
+
+import { inbox } from './api/codes';
+import { registerApi } from './api/http';
+import { registerSocket } from './api/socket';
+import { registerApp, registerWeb } from './api/web';
+import { registerBench } from './bench';
+import { feederControls, startFeeders } from './feeder';
+import { store } from './records';
+import { seed } from './seed';
+import { serverSettings } from './settings';
+
+async function start(): Promise<FastifyInstance> {
+  const { dataFolder, port, host } = serverSettings;
+  const hadRecords = await store.open(dataFolder, { fresh: process.argv.includes('--fresh') });
+  if (!hadRecords) store.transaction(seed);
+  const stopFeeders = startFeeders();
+
+  const app = fastify({ forceCloseConnections: true });
+  app.addHook('onClose', async () => {
+    stopFeeders();
+    await store.close();
+  });
+  await app.register(websocket);
+  await app.register(async (scope) => registerApi(scope));
+  await app.register(async (scope) => registerSocket(scope));
+  await app.register(registerWeb);
+  await app.register(registerApp);
+  registerBench(app, { inbox, feeders: feederControls });
+
+  await app.listen({ port, host });
+  return app;
+}
+
+start().then(
+  (app) => {
+    const address = app.server.address();
+    const port = typeof address === 'object' ? address?.port : serverSettings.port;
+    console.log(`Drowsel is at http://localhost:${port}/`);
+    for (const signal of ['SIGINT', 'SIGTERM'] as const)
+      process.once(signal, () => void app.close().then(() => process.exit(0)));
+  },
+  (error: Error) => {
+    console.error(error.message);
+    process.exit(1);
+  },
+);

@@ -1,0 +1,12 @@
+/** Settings of the local server alone, each from an environment variable. What it shares with the app: #/config/settings. */
+export const serverSettings = {
+  port: Number(process.env.PORT || 8080),
+  /** Who may connect: this machine alone, or with "0.0.0.0" the whole network. */
+  host: process.env.HOST || 'localhost',
+  dataFolder: process.env.DATA_DIR || '.data',
+  /** Password of all demo accounts, and of the bench's home network. */
+  demoPassword: process.env.DEMO_PASSWORD || 'kestrino2027',
+  codesInTenMinutes: Number(process.env.CODES_IN_TEN_MINUTES || 10),
+  /** "debug" makes every app that launches keep its log. */
+  releaseChannel: process.env.RELEASE_CHANNEL || '',
+};
