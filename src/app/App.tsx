@@ -1,9 +1,106 @@
-import { Text, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+
+import { PillButton } from '#/components/PillButton';
+import { appSettings } from '#/config/release';
+import { ActionSheetProvider } from '#/kit/actionSheet';
+import { GestureRoot, Text, View } from '#/kit/elements';
+import { FloatingRoot } from '#/kit/floating';
+import { TABLET_PADDING_LEFT_RIGHT, useResizeContext } from '#/kit/resize';
+import { Navigation } from '#/navigation/Navigation';
+import { app } from '#/platform/app';
+import { syncStore } from '#/platform/syncStore';
+import { AppOverlays } from '#/runtime/overlays/AppOverlays';
+import { forceLaunchApp } from '#/services/launchRoutine';
+import { MMKV_KEYS_APP } from '#/services/stored';
+
+import { QconsoleSibling } from './debugConsole/QconsoleSibling';
+import './pageLaunch';
+import { SafeArea } from './SafeArea';
+import { TermsModal } from './TermsModal';
+import { useCachedResources } from './useCachedResources';
+
+const SPLASH_MS = 200;
+
+const look = appSettings.data.launchStyle ?? {};
+
+const hasConsent = () =>
+  Boolean(look.forceAgreeAgreement) || syncStore.getString(MMKV_KEYS_APP.isAgreeAgreement) === 'true';
 
 export default function App() {
+  const [areFontsReady, hideSplash] = useCachedResources();
+  const [isAgreed, setIsAgreed] = useState(hasConsent);
+  const [isLaunched, setIsLaunched] = useState(false);
+  const [failure, setFailure] = useState('');
+
+  useEffect(() => {
+    if (!areFontsReady || isLaunched || failure) return;
+    if (!isAgreed) return hideSplash();
+
+    function start() {
+      setIsLaunched(true);
+      setTimeout(hideSplash, look.splashScreenDelay || SPLASH_MS);
+    }
+    if (look.disableAutoLaunch) return start();
+    forceLaunchApp().then(
+      (hasRun) => hasRun && start(),
+      (error: Error) => {
+        setFailure(error.message);
+        hideSplash();
+      },
+    );
+  }, [areFontsReady, isAgreed, isLaunched, failure, hideSplash]);
+
+  if (isLaunched) return <RootTree />;
+  if (areFontsReady && !isAgreed) {
+    return (
+      <View style={[styles.centred, { backgroundColor: look.termsViewBackgroundColor }]}>
+        <TermsModal
+          onCancel={app.exit}
+          onConfirm={() => {
+            syncStore.set(MMKV_KEYS_APP.isAgreeAgreement, 'true');
+            setIsAgreed(true);
+          }}
+        />
+      </View>
+    );
+  }
+  if (failure) {
+    return (
+      <View style={[styles.centred, { backgroundColor: look.errorViewBackgroundColor }]}>
+        <Text style={[styles.failure, { color: look.errorTextColor }]}>{failure}</Text>
+        <PillButton text="重试" width={100} onClick={() => setFailure('')} />
+      </View>
+    );
+  }
   return (
-    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-      <Text>Drowsel</Text>
+    <View style={[styles.centred, { backgroundColor: look.loadingViewBackgroundColor }]}>
+      <ActivityIndicator size="large" color={look.loadingColor} />
     </View>
   );
 }
+
+/** Mounted once, for the rest of the app's life. Each part lies above the ones before it. */
+function RootTree() {
+  const { isTablet } = useResizeContext();
+  const background = { backgroundColor: look.loadingViewBackgroundColor };
+  return (
+    <GestureRoot style={isTablet ? styles.tablet : background}>
+      <FloatingRoot>
+        <ActionSheetProvider>
+          <SafeArea>
+            <Navigation />
+          </SafeArea>
+        </ActionSheetProvider>
+        <AppOverlays />
+        <QconsoleSibling />
+      </FloatingRoot>
+    </GestureRoot>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  failure: { width: 300, marginBottom: 20, textAlign: 'center' },
+  tablet: { backgroundColor: 'black', paddingHorizontal: TABLET_PADDING_LEFT_RIGHT },
+});

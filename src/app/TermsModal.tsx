@@ -1,0 +1,137 @@
+import { ScrollView, StyleSheet, Text } from 'react-native';
+
+import { DisplayRichtext } from '#/components/DisplayRichtext';
+import { PRIVACY_TERM_URL, SERVICE_TERM_URL } from '#/config/app';
+import { appSettings } from '#/config/release';
+import { settings } from '#/config/settings';
+import { View } from '#/kit/elements';
+import { opener } from '#/platform/opener';
+
+const BUILT_IN_TERMS = `
+我们非常重视您的个人信息和隐私保护，为了更好地保证您的个人权益，在您使用我们产品前，请务必仔细阅读所有条款：
+其中隐私政策将向您说明：
+1.为了向您提供交易服务，我们仅收集使用必要的信息；
+2.为了保证您的账号安全，您需要授权我们读取本机识别码；
+3.为了方便您在线选购商品，您需要授权我们获取您的位置权限；
+4.我们已采取网络安全保护等措施保障您的信息安全；
+5.未经您同意，我们不会向第三方提供您的信息；
+6.您可以查询、修改、删除您的个人信息，也可以申请注销账户。
+
+您可以点击同意并继续使用我们的App，或者点击拒绝并退出App。
+`;
+
+/** What a build is given while its terms are still to be written. */
+const NO_TERMS = ['', '隐私协议'];
+
+const policies: Record<string, string> = {
+  '《服务协议》': SERVICE_TERM_URL,
+  '《隐私政策》': PRIVACY_TERM_URL,
+};
+
+/** A plain text whose policy titles open the policies. */
+export const transTerms = (text: string) =>
+  text.split(/(《服务协议》|《隐私政策》)/).map((piece, index) => {
+    const url = policies[piece];
+    if (!url) return piece;
+    return (
+      <Text key={index} style={styles.link} onPress={() => void opener.openBrowser(url)}>
+        {piece}
+      </Text>
+    );
+  });
+
+export interface TermsModalProps {
+  title?: string;
+  content?: string;
+  cancelText?: string;
+  confirmText?: string;
+  onCancel?: () => void;
+  onConfirm?: () => void;
+}
+
+/** Asks for consent to the terms. */
+export function TermsModal({
+  title,
+  content,
+  cancelText,
+  confirmText,
+  onCancel,
+  onConfirm,
+}: TermsModalProps) {
+  const look = appSettings.data.termsStyle ?? {};
+  const terms = content ?? (NO_TERMS.includes(settings.termContent) ? BUILT_IN_TERMS : settings.termContent);
+  const color = look.modalTextColor ?? '#000000';
+  const confirmColor = look.confirmButtonBackgroundColor ?? '#4CAF50';
+
+  return (
+    <View style={[styles.mask, { backgroundColor: look.maskBackgroundColor ?? 'rgba(0,0,0,0.7)' }]}>
+      <View style={[styles.box, { backgroundColor: look.modalBackgroundColor ?? '#FFFFFF' }]}>
+        <Text style={[styles.title, { color }]}>{title ?? look.titleText ?? '协议条款'}</Text>
+        <ScrollView style={styles.terms}>
+          {terms.includes('</p>') ? (
+            <DisplayRichtext value={terms} contentWidth={280} />
+          ) : (
+            <Text style={[styles.text, { color }]}>{transTerms(terms)}</Text>
+          )}
+        </ScrollView>
+        <View style={styles.buttons}>
+          <Button
+            text={cancelText ?? look.cancelButtonText ?? '拒绝并退出'}
+            color={look.cancelButtonTextColor ?? '#999'}
+            backgroundColor={look.cancelButtonBackgroundColor ?? '#fff'}
+            borderColor={look.cancelButtonTextColor ?? '#ddd'}
+            onClick={onCancel}
+          />
+          <Button
+            text={confirmText ?? look.confirmButtonText ?? '同意并继续'}
+            color={look.confirmButtonTextColor ?? '#FFF'}
+            backgroundColor={confirmColor}
+            borderColor={confirmColor}
+            onClick={onConfirm}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+interface ButtonProps {
+  text: string;
+  color: string;
+  backgroundColor: string;
+  borderColor: string;
+  onClick?: () => void;
+}
+
+function Button({ text, color, backgroundColor, borderColor, onClick }: ButtonProps) {
+  return (
+    <View
+      accessibilityRole="button"
+      style={[styles.button, { backgroundColor, borderColor }]}
+      pressedStyle={styles.pressed}
+      onClick={onClick}
+    >
+      <Text style={[styles.label, { color }]}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  box: { width: 300, height: 400, borderRadius: 14, padding: 20 },
+  title: { fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
+  terms: { flex: 1, marginVertical: 12 },
+  text: { fontSize: 14, lineHeight: 22 },
+  link: { color: '#2196F3' },
+  buttons: { flexDirection: 'row', gap: 12 },
+  button: {
+    flex: 1,
+    height: 40,
+    borderRadius: 20,
+    borderWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.7 },
+  label: { fontSize: 14, fontWeight: '600' },
+});

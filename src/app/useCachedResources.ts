@@ -1,0 +1,26 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+import { resourcesFontMap } from '#/config/resources';
+import { loadFonts } from '#/platform/fonts';
+import { splash } from '#/platform/splash';
+
+/** Holds the splash screen and loads the fonts: whether these are ready, and the function that lets the splash go. */
+export function useCachedResources(): [boolean, () => void] {
+  const [areFontsReady, setAreFontsReady] = useState(false);
+  const isHidden = useRef(false);
+
+  useEffect(() => {
+    splash.hold();
+    const fonts = Object.keys(resourcesFontMap).length ? loadFonts(resourcesFontMap) : Promise.resolve();
+    // Without its fonts the app is still readable in the phone's own.
+    void fonts.catch((error) => console.warn('fonts:', error)).then(() => setAreFontsReady(true));
+  }, []);
+
+  const hideSplash = useCallback(() => {
+    if (isHidden.current) return;
+    isHidden.current = true;
+    splash.hide();
+  }, []);
+
+  return [areFontsReady, hideSplash];
+}

@@ -1,0 +1,87 @@
+import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { getHeaderStylesByRouteName, tabbar, type TabItem } from '#/config/pages';
+import { appSettings } from '#/config/release';
+import { appStatics } from '#/config/resources';
+import { Image, Text, View } from '#/kit/elements';
+import { useTabbar, useTabbarBadges, useTabBarItems, useTabbarStyle } from '#/runtime/api/navigator';
+import { useCtrans } from '#/services/translations';
+
+import { screenOf } from './PageScreens';
+
+type TabBarRenderer = (props: BottomTabBarProps) => ReactNode;
+let customTabbar: TabBarRenderer | undefined;
+
+/** Draws the tab bar in place of the standard one. */
+export const setCustomTabbarComponent = (renderer: TabBarRenderer | undefined) =>
+  void (customTabbar = renderer);
+export const getCustomTabbarComponent = () => customTabbar;
+
+const Tab = createBottomTabNavigator<Record<string, object | undefined>>();
+
+export function BottomTabNavigator() {
+  const { t } = useCtrans();
+  const [isShown] = useTabbar();
+  const badges = useTabbarBadges();
+  const style = useTabbarStyle();
+  const items = useTabBarItems();
+
+  return (
+    <Tab.Navigator
+      initialRouteName={tabbar.list[0]!.pagePath}
+      backBehavior={appSettings.data.backBehavior ?? 'firstRoute'}
+      tabBar={isShown ? getCustomTabbarComponent() : () => null}
+      screenOptions={{
+        tabBarActiveTintColor: style?.selectedColor ?? tabbar.selectedColor,
+        tabBarInactiveTintColor: style?.color ?? tabbar.color,
+        tabBarActiveBackgroundColor: style?.backgroundColor,
+        tabBarInactiveBackgroundColor: style?.backgroundColor,
+      }}
+    >
+      {tabbar.list.map((item, index) => (
+        <Tab.Screen
+          key={item.pagePath}
+          name={item.pagePath}
+          component={screenOf(item.pagePath)}
+          options={{
+            title: t(items[index]?.text || item.text),
+            ...getHeaderStylesByRouteName(item.pagePath),
+            tabBarIcon: ({ focused }) => <TabIcon item={item} isFocused={focused} badge={badges[index]} />,
+          }}
+        />
+      ))}
+    </Tab.Navigator>
+  );
+}
+
+function TabIcon({ item, isFocused, badge }: { item: TabItem; isFocused: boolean; badge?: string }) {
+  const key = isFocused ? (item.selectedIconPathKey ?? item.selectedIconPath) : item.iconPathKey;
+  return (
+    <View>
+      <Image source={key ? appStatics[key] : null} style={styles.icon} />
+      {badge && (
+        <View style={styles.badge}>
+          <Text style={styles.badgeText}>{badge}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  icon: { width: 25, height: 25 },
+  badge: {
+    position: 'absolute',
+    top: -4,
+    right: -8,
+    width: 16,
+    height: 16,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'red',
+  },
+  badgeText: { color: 'white', fontSize: 10, fontWeight: 'bold' },
+});

@@ -1,0 +1,39 @@
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { Image, Text, View } from '#/kit/elements';
+import { qiniu } from '#/kit/formatters';
+import { createPmFunc } from '#/kit/resize';
+
+const pm = createPmFunc();
+
+/** A fixed page that shows whether texts, buttons and pictures are drawn as they should be. */
+export default function DebugScreen() {
+  const sample = qiniu('poster-1', 'e,640,480');
+  return (
+    <ScrollView style={styles.page}>
+      <Text style={styles.title}>这是一个文本组件</Text>
+      <View type="button" style={styles.button}>
+        <Text style={styles.buttonText}>测试按钮</Text>
+      </View>
+      {Array.from({ length: 101 }, (_, index) => (
+        <Image key={index} source={sample} style={styles.picture} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F8F8F8' },
+  title: { marginTop: pm(10), fontSize: pm(12), textAlign: 'center' },
+  button: {
+    width: pm(200),
+    height: pm(30),
+    marginTop: pm(10),
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#2196F3',
+  },
+  buttonText: { color: '#FFFFFF', fontSize: pm(12) },
+  picture: { width: pm(320), height: pm(240), marginTop: pm(10) },
+});

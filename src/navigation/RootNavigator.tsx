@@ -1,0 +1,65 @@
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+
+import { getHeaderStylesByRouteName, getTitleByRouteName, tabbar } from '#/config/pages';
+import { useScreenOptionsMap } from '#/runtime/api/navigator';
+
+import { BottomTabNavigator } from './BottomTabNavigator';
+import { lazyScreen } from './lazyScreen';
+import { NotFoundScreen } from './NotFoundScreen';
+import { PageScreens, screenOf, simplePages } from './PageScreens';
+import { useNavbarTitles } from './titles';
+
+console.log('navigation:INITIAL_ROUTE_NAME:', tabbar.list[0]!.pagePath);
+console.log('navigation:tabbar:', tabbar.list.map((item) => item.pagePath).join(','));
+console.log('navigation:PageScreens:', Object.keys(PageScreens).join(','));
+
+const Stack = createStackNavigator<Record<string, object | undefined>>();
+
+const DebugScreen = lazyScreen('debug', () => import('./DebugScreen'));
+const PluginWebViewScreen = lazyScreen('plugin-webview', () => import('./PluginWebViewScreen'));
+
+const slide = { animation: 'timing', config: { duration: 150 } } as const;
+const screenOptions: StackNavigationOptions = {
+  animation: 'slide_from_right',
+  transitionSpec: { open: slide, close: slide },
+  headerMode: 'screen',
+};
+
+export function RootNavigator() {
+  const titles = useNavbarTitles();
+  const optionsMap = useScreenOptionsMap();
+
+  return (
+    <Stack.Navigator initialRouteName="Root" screenOptions={screenOptions}>
+      <Stack.Screen name="Root" component={BottomTabNavigator} options={{ title: '', headerShown: false }} />
+      <Stack.Screen name="NotFound" component={NotFoundScreen} options={{ title: 'Oops!' }} />
+      <Stack.Screen name="Modal" component={screenOf('Modal')} options={{ presentation: 'modal' }} />
+      <Stack.Screen name="debug" component={DebugScreen} options={{ title: '调试页面' }} />
+      <Stack.Screen name="charge" component={screenOf('charge')} options={{ title: '立即支付' }} />
+      <Stack.Screen
+        name="plugin-lexical"
+        component={screenOf('plugin-lexical')}
+        options={{ title: '编辑富文本' }}
+      />
+      <Stack.Screen name="plugin-webview" component={PluginWebViewScreen} options={{ headerShown: false }} />
+      <Stack.Screen
+        name="plugin-barcode"
+        component={screenOf('plugin-barcode')}
+        options={{ title: '扫码' }}
+      />
+      <Stack.Screen name="plugin-webrtc" component={screenOf('plugin-webrtc')} options={{ title: '网页' }} />
+      {simplePages.map((key) => (
+        <Stack.Screen
+          key={key}
+          name={key}
+          component={screenOf(key)}
+          options={() => ({
+            title: getTitleByRouteName(key, titles),
+            ...getHeaderStylesByRouteName(key),
+            ...optionsMap[key],
+          })}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}
