@@ -1,9 +1,13 @@
+import path from 'node:path';
+
 /** Settings of the local server alone, each from an environment variable. What it shares with the app: #/config/settings. */
 export const serverSettings = {
   port: Number(process.env.PORT || 8080),
   /** Who may connect: this machine alone, or with "0.0.0.0" the whole network. */
   host: process.env.HOST || 'localhost',
   dataFolder: process.env.DATA_DIR || '.data',
+  /** The app as it was built for the browser. */
+  webFolder: process.env.WEB_DIR || path.join(__dirname, '../dist/web'),
   /** Password of all demo accounts, and of the bench's home network. */
   demoPassword: process.env.DEMO_PASSWORD || 'kestrino2027',
   codesInTenMinutes: Number(process.env.CODES_IN_TEN_MINUTES || 10),

@@ -1,16 +1,16 @@
 import fastifyStatic from '@fastify/static';
 import { type FastifyInstance } from 'fastify';
-import { existsSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 
 import { settings } from '#/config/settings';
 
+import { serverSettings } from '../settings';
 import { uploadFolder } from './files';
 import { releasePage, richTextPage, termsPage } from './pages';
 
-const projectFolder = path.resolve(__dirname, '../..');
-const appFolder = path.join(projectFolder, 'dist/web');
-const pictureFolder = path.join(projectFolder, 'server/media/pictures');
+const appFolder = path.resolve(serverSettings.webFolder);
+const pictureFolder = path.join(__dirname, '../media/pictures');
 
 /** A transparent picture of one pixel. */
 const BEACON = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
@@ -54,20 +54,27 @@ export async function registerWeb(app: FastifyInstance): Promise<void> {
 /** The app itself: its files, and its one page for every address that is a page of the app. */
 export async function registerApp(app: FastifyInstance): Promise<void> {
   app.get('/app', (_request, reply) => reply.redirect('/app/'));
-  if (!existsSync(appFolder)) {
-    app.get('/app/*', (_request, reply) =>
-      reply.code(503).type('text/plain; charset=utf-8').send('The app has not been built: npm run build:web'),
-    );
-    return;
-  }
-  await app.register(fastifyStatic, {
-    root: appFolder,
-    prefix: '/app/',
-    decorateReply: false,
-    // Files whose names change with their content are kept for good, the page that names them never.
-    setHeaders(reply, file) {
-      const isForGood = /-[0-9a-f]{32}\.\w+$|\.[0-9a-f]{32}\.\w+$/.test(file);
-      reply.header('Cache-Control', isForGood ? 'public, max-age=31536000, immutable' : 'no-cache');
+  await app.register(
+    async (scope) => {
+      await scope.register(fastifyStatic, {
+        root: appFolder,
+        decorateReply: false,
+        // Names that carry a digest of their content stand for it for good; the page that names them may change.
+        setHeaders: (reply, file) =>
+          reply.header(
+            'Cache-Control',
+            /[.-][0-9a-f]{32}(@\dx)?\.\w+$/.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
+          ),
+      });
+      scope.setNotFoundHandler(async (request, reply) => {
+        const isPage = !path.extname(request.url.split('?')[0] ?? '');
+        if (!isPage) return reply.code(404).send({ status: 'error', message: '没有这个文件' });
+        const page = await readFile(path.join(appFolder, 'index.html')).catch(() => null);
+        return page
+          ? reply.type('text/html; charset=utf-8').header('Cache-Control', 'no-cache').send(page)
+          : reply.code(503).send('The app has not been built: npm run build:web');
+      });
     },
-  });
+    { prefix: '/app' },
+  );
 }
