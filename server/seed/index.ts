@@ -7,11 +7,22 @@ import { seedFeeders } from '../feeder';
 import { appusers, devices, eatings, type Member, messages, pets, siteusers, versions } from '../records';
 import { serverSettings } from '../settings';
 
+/** What the feeders' cameras saw last. */
+const lastPictures = {
+  KSO01A0001: 'camera-living.webp',
+  KSO01A0002: 'camera-study.webp',
+  KSO01A0003: 'camera-grandma.webp',
+};
+
 /** The demo world, placed around this moment. */
 export function seed(): void {
   const { owner, family } = seedAccounts();
   seedVersions();
   seedFeeders({ owner, family });
+  for (const [deviceId, poster] of Object.entries(lastPictures)) {
+    const device = devices.find(({ data }) => data.device_id === deviceId);
+    if (device) devices.update(device, { data: { poster } });
+  }
   seedPets(owner, family);
   messages.create({
     type: '1',
