@@ -59,10 +59,8 @@ export interface TabItem {
 }
 
 export const tabbar = {
-  enable: false,
   color: 'rgb(97, 97, 97)',
   selectedColor: 'rgb(43,43,43)',
-  backgroundColor: '#fff',
   list: [
     ['首页', 'index'],
     ['精彩视频', 'eat_video_list'],

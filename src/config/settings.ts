@@ -33,7 +33,6 @@ export const settings = {
   icp: text(process.env.EXPO_PUBLIC_ICP, ''),
   wechatAppId: text(process.env.EXPO_PUBLIC_WECHAT_APP_ID, 'wx-local'),
   wechatUniversalLink: text(process.env.EXPO_PUBLIC_WECHAT_UNIVERSAL_LINK, 'https://kestrino.local/app/'),
-  amapAndroidKey: text(process.env.EXPO_PUBLIC_AMAP_ANDROID_KEY, ''),
   adAppId: text(process.env.EXPO_PUBLIC_AD_APP_ID, ''),
   adRewardVideoId: text(process.env.EXPO_PUBLIC_AD_REWARD_VIDEO_ID, ''),
   adSplashId: text(process.env.EXPO_PUBLIC_AD_SPLASH_ID, ''),
