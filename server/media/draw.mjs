@@ -1,5 +1,6 @@
 // Draws the pictures that the demo records point to: `node server/media/draw.mjs`. They are committed, since the
 // server needs no drawing tool then.
+import { Buffer } from 'node:buffer';
 import { mkdirSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
