@@ -212,7 +212,7 @@ export const pm = (size: number | string | null | undefined) =>
   size ? (parseFloat(String(size)) / DESIGN_WIDTH) * windowWidth : 0;
 
 /** The packaged picture of a page builder's resource key. */
-export const getLocalResource = (key: string) => getPackagedPicture(key);
+export const getLocalResource = getPackagedPicture;
 
 /** Fills "${path.to[0].value}" in a text from a record. */
 function formatByTemplate(template: unknown, data: unknown): string {
