@@ -6,17 +6,17 @@ import { createPage, type PageOptions, type ScreenProps } from './createPage';
 import { type NavigationHandle } from './navigation';
 
 function fakeNavigation() {
-  const listeners = new Map<string, () => void>();
+  const listeners = new Map<string, (event: never) => void>();
   return {
     dispatch: jest.fn(),
     goBack: jest.fn(),
     canGoBack: () => true,
     isFocused: () => true,
-    addListener(event: string, listener: () => void) {
+    addListener(event: string, listener: (event: never) => void) {
       listeners.set(event, listener);
       return () => void listeners.delete(event);
     },
-    focus: () => act(() => listeners.get('focus')?.()),
+    focus: () => act(() => listeners.get('focus')?.(undefined as never)),
   } satisfies NavigationHandle & { focus(): void };
 }
 
@@ -64,13 +64,12 @@ afterEach(() => {
 });
 
 it('loads while it first draws, then shows and is ready; later only what really happens', () => {
-  const { Page, events } = recordingPage('app_kestrino-live', {
-    render: () => {
-      const [child] = useState(() => events.push('child'));
-      useEffect(() => void events.push('child mounted'), [child]);
-      return null;
-    },
-  });
+  function Child() {
+    const [child] = useState(() => events.push('child'));
+    useEffect(() => void events.push('child mounted'), [child]);
+    return null;
+  }
+  const { Page, events } = recordingPage('app_kestrino-live', { render: () => <Child /> });
   const { unmount } = render(<Page {...props()} />);
   expect(events).toEqual(['onLoad', 'child', 'child mounted', 'onShow init', 'onReady']);
 

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
 
+import { ModalHost } from '#/kit/elements';
 import { ErrorBoundary } from '#/kit/ErrorBoundary';
 import { type Orientation, type Pm, useResizeContext } from '#/kit/resize';
 import { appState } from '#/platform/appState';
@@ -181,7 +182,9 @@ export function createPage<S extends object, Styles = Record<string, never>>(
     return (
       <CurrentPage.Provider value={context as unknown as PageContext<never>}>
         <ErrorBoundary fallback={Fallback}>
-          <Body draw={() => options.render(view)} />
+          <ModalHost>
+            <Body draw={() => options.render(view)} />
+          </ModalHost>
         </ErrorBoundary>
       </CurrentPage.Provider>
     );

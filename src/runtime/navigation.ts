@@ -31,7 +31,7 @@ export function goToHref(navigation: NavigationHandle, href: string, options: Li
     navigation.dispatch(StackActions.replace(name, params));
   } else {
     // A page that is open further down is returned to, with the new query.
-    navigation.dispatch(CommonActions.navigate({ name, params, pop: true }));
+    navigation.dispatch(CommonActions.navigate(name, params, { pop: true }));
   }
 }
 
@@ -63,6 +63,6 @@ export function scanCode(navigation: NavigationHandle, options?: unknown) {
       globalEvents.on(SCAN_CLOSED_EVENT, settle('scanCode:fail')),
     ];
   });
-  navigation.dispatch(CommonActions.navigate({ name: 'plugin-barcode', params: { scanId } }));
+  navigation.dispatch(CommonActions.navigate('plugin-barcode', { scanId }));
   return answer;
 }

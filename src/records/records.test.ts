@@ -1,0 +1,29 @@
+import { chinaDay, chinaTime, chinaWeekday, compareVersions, getWeekdays, isOn, momentOf } from './index';
+
+it.each([
+  [[1, 2, 3, 4, 5, 6, 7], '周一至周日'],
+  [[6, 7], '周六至周日'],
+  [[3], '周三至周三'],
+  [[1, 2, 4], '周一 周二 周四'],
+  [[], ''],
+])('names the days %j "%s"', (week, text) => expect(getWeekdays(week)).toBe(text));
+
+it('reads a switch in all its forms', () => {
+  expect([1, true, '1', 'true'].every(isOn)).toBe(true);
+  expect([2, false, '2', 0, null, undefined, 'on'].some(isOn)).toBe(false);
+});
+
+it.each([
+  ['V1.10.0', 'V1.9.3', 1],
+  ['1.2.100', '1.2.100', 0],
+  ['V2.0', 'V2.0.1', -1],
+])('compares %s with %s', (one, other, sign) => {
+  expect(Math.sign(compareVersions(one, other))).toBe(sign);
+});
+
+it('tells days and times as in China', () => {
+  const at = Date.UTC(2027, 0, 3, 16, 5);
+  expect(chinaTime(at)).toBe('2027-01-04T00:05:00.000');
+  expect([chinaDay(at), chinaWeekday(at), chinaWeekday(at - 3_600_000)]).toEqual(['2027-01-04', 1, 7]);
+  expect(momentOf(chinaTime(at))).toBe(at);
+});
