@@ -41,8 +41,9 @@ start().then(
     for (const signal of ['SIGINT', 'SIGTERM'] as const)
       process.once(signal, () => void app.close().then(() => process.exit(0)));
   },
-  (error: Error) => {
-    console.error(error.message);
+  (error: NodeJS.ErrnoException) => {
+    const isTaken = error.code === 'EADDRINUSE';
+    console.error(isTaken ? `Port ${serverSettings.port} is taken; choose another with PORT=…` : error);
     process.exit(1);
   },
 );

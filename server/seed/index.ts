@@ -2,7 +2,7 @@ import { settings } from '#/config/settings';
 
 import { createAccount } from '../accounts';
 import { hashPassword } from '../api/secrets';
-import { wechatUsers } from '../bench/wechat';
+import { wechatUsers } from '../bench/wechatUsers';
 import { seedFeeders } from '../feeder';
 import { appusers, devices, eatings, type Member, messages, pets, siteusers, versions } from '../records';
 import { serverSettings } from '../settings';
