@@ -1,11 +1,12 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { Dimensions, StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import Svg, { Path } from 'react-native-svg';
 
 import { appConfigBase } from '#/config/app';
 import { Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
+import { insets } from '#/platform/insets';
 import { navigationBar } from '#/platform/navigationBar';
 import { statusBar } from '#/platform/statusBar';
 import { useCurrentPage } from '#/runtime/createPage';
@@ -108,7 +109,7 @@ export function ComNavBar(props: ComNavBarProps) {
   } = props;
   useHeaderEffects(props);
   const { t } = useCtrans();
-  const { top } = useSafeAreaInsets();
+  const { top } = useContext(SafeAreaInsetsContext) ?? insets.initial();
   const page = useCurrentPage();
 
   const color = theme === 'dark' ? '#FFF' : '#000';

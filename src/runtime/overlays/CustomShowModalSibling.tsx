@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
 import { Text, View } from '#/kit/elements';
@@ -17,7 +17,7 @@ const FADE_MS = 150;
 /** The dialog in the app's own look. */
 export function CustomShowModalSibling() {
   const [request, setRequest] = useState<DialogRequest | null>(null);
-  useEffect(() => dialogs.serve(setRequest), []);
+  useLayoutEffect(() => dialogs.serve(setRequest), []);
   const opacity = useFade(request !== null, FADE_MS);
   if (!request) return null;
 

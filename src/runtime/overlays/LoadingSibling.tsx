@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { globalEvents } from '#/kit/events';
@@ -8,7 +8,7 @@ import { LOADING_EVENT } from './requests';
 /** Holds every touch back while the app is busy. Shows are not counted: one hide ends them all. */
 export function LoadingSibling() {
   const [text, setText] = useState<string | null>(null);
-  useEffect(
+  useLayoutEffect(
     () =>
       globalEvents.on(LOADING_EVENT, (isShown: boolean, next?: string) =>
         setText(isShown ? (next ?? '') : null),

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { globalEvents } from '#/kit/events';
@@ -9,7 +9,7 @@ import { PREVIEW_EVENT } from './requests';
 /** Pictures over the whole screen, with the place of the one in view. */
 export function PreviewImageSibling() {
   const [shown, setShown] = useState<{ urls: string[]; current: string } | null>(null);
-  useEffect(
+  useLayoutEffect(
     () => globalEvents.on(PREVIEW_EVENT, (urls: string[], current: string) => setShown({ urls, current })),
     [],
   );

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
 import { qstoreState } from '#/config/app';
@@ -65,7 +65,7 @@ async function share(type: string, request: ShareRequest): Promise<void> {
 /** The sheet from which the user chooses where to share. */
 export function SystemShareSibling() {
   const [request, setRequest] = useState<ShareRequest | null>(null);
-  useEffect(() => shares.serve(setRequest), []);
+  useLayoutEffect(() => shares.serve(setRequest), []);
   if (!request) return null;
 
   const close = () => {

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 
 import { PivoracImage, type PlaybackStatus, Text, Video, type VideoHandle, View } from '#/kit/elements';
@@ -45,7 +45,7 @@ export function VideoPlayerSibling() {
     }
   }, []);
 
-  useEffect(
+  useLayoutEffect(
     () =>
       globalEvents.on(VIDEO_EVENT, (next: VideoHandover) => {
         setVideo(next);
