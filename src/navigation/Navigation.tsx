@@ -1,10 +1,11 @@
 import { DefaultTheme, NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 
 import { appSettings } from '#/config/release';
+import { backKey } from '#/platform/backKey';
 import { useTabbarStyle } from '#/runtime/api/navigator';
 
-import { linking, openFirstPage } from './address';
+import { addressing } from './address';
 import { type Routes } from './links';
 import { RootNavigator } from './RootNavigator';
 
@@ -24,8 +25,18 @@ export function Navigation() {
   const card = useTabbarStyle()?.backgroundColor || colors.card;
   const theme = useMemo(() => ({ ...DefaultTheme, colors: { ...colors, card } }), [card]);
 
+  useEffect(
+    () =>
+      backKey.onPress(() => {
+        if (!ref.canGoBack()) return false;
+        ref.goBack();
+        return true;
+      }),
+    [ref],
+  );
+
   return (
-    <NavigationContainer ref={ref} theme={theme} linking={linking} onReady={() => void openFirstPage(ref)}>
+    <NavigationContainer ref={ref} theme={theme} {...addressing}>
       <RootNavigator />
     </NavigationContainer>
   );

@@ -1,10 +1,10 @@
 import {
-  getActionFromState,
   getPathFromState,
   getStateFromPath,
-  type LinkingOptions,
-  type NavigationContainerRef,
+  type NavigationContainer,
+  type NavigationState,
 } from '@react-navigation/native';
+import { type ComponentProps } from 'react';
 
 import { tabbarPaths } from '#/config/pages';
 
@@ -18,43 +18,27 @@ const config = linksTo({
   ...Object.fromEntries(otherTabs.map((key) => [key, key])),
 });
 
-/** The page in front with its query, for the time after a reload: the address bar names the page alone. */
+/** The page in front with its query, for a reload: the address bar names the page alone, since queries can be private. */
 const PAGE_IN_FRONT = 'navigation.page';
 
 function askedPage(): string {
-  const { pathname, search } = window.location;
-  const isReload = window.history.state !== null;
-  return (isReload && window.sessionStorage.getItem(PAGE_IN_FRONT)) || pathname.slice(base.length) + search;
+  const [loading] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  const lastPage = loading?.type === 'reload' && sessionStorage.getItem(PAGE_IN_FRONT);
+  return lastPage || location.pathname.slice(base.length) + location.search;
 }
-const firstPage = askedPage();
 
-/**
- * Each page is an entry of the browser's history. The app begins with home alone, whatever the address, and then
- * opens the page that was asked for, so that there is an entry to go back to.
- */
-export const linking: LinkingOptions<Routes> = {
-  prefixes: [],
-  getStateFromPath: () => undefined,
-  getPathFromState(state) {
-    const page = getPathFromState(state, config);
-    window.sessionStorage.setItem(PAGE_IN_FRONT, page);
-    return base + page.split('?')[0];
-  },
+function showAddress(state: Parameters<typeof getPathFromState>[0] | undefined): void {
+  if (!state) return;
+  const page = getPathFromState(state, config);
+  sessionStorage.setItem(PAGE_IN_FRONT, page);
+  history.replaceState(history.state, '', base + page.split('?')[0]);
+}
+
+const initialState = getStateFromPath(askedPage(), config);
+showAddress(initialState);
+
+/** The browser's history is the back key's, so that back means the same whichever way it is pressed. */
+export const addressing: Partial<ComponentProps<typeof NavigationContainer<Routes>>> = {
+  initialState,
+  onStateChange: (state?: Readonly<NavigationState>) => showAddress(state),
 };
-
-/** A reload in the middle of the app leaves the entries of the pages beneath; they are gone back over. */
-function leaveOldEntries(): Promise<void> {
-  const { depth = 0 } = (window.history.state ?? {}) as { depth?: number };
-  if (!depth) return Promise.resolve();
-  return new Promise((resolve) => {
-    window.addEventListener('popstate', () => resolve(), { once: true });
-    window.history.go(-depth);
-  });
-}
-
-export async function openFirstPage(navigation: NavigationContainerRef<Routes>): Promise<void> {
-  await leaveOldEntries();
-  const state = getStateFromPath(firstPage, config);
-  const action = state && getActionFromState(state, config);
-  if (action) navigation.dispatch(action);
-}

@@ -50,13 +50,12 @@ const RESERVE = 20;
 const positionOf = (state: unknown) => (state as { position?: number } | null)?.position ?? 0;
 let position = positionOf(history.state);
 
-window.addEventListener(
-  'click',
-  () => {
-    while (position < RESERVE) history.pushState({ position: ++position }, '');
-  },
-  true,
-);
+function fillReserve(size: number): void {
+  while (position < size) history.pushState({ position: ++position }, '');
+}
+// A page that was opened by its address has one beneath it before anything is clicked.
+fillReserve(1);
+window.addEventListener('click', () => fillReserve(RESERVE), true);
 
 /** The address of the page in front, which an older entry of the reserve doesn't know. */
 let address = location.href;
