@@ -1,0 +1,24 @@
+import { defineConfig } from '@playwright/test';
+
+import { ensureChromium } from './scripts/chromium.mjs';
+
+/** Each test has a local server of its own, begun afresh: see e2e/fixtures.ts. */
+export default defineConfig({
+  testDir: 'e2e',
+  fullyParallel: true,
+  workers: process.env.CI ? 4 : '50%',
+  retries: process.env.CI ? 1 : 0,
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  reporter: [['list'], ['json', { outputFile: 'dist/test-results/browser.json' }]],
+  outputDir: 'dist/test-results/browser',
+  use: {
+    browserName: 'chromium',
+    launchOptions: { executablePath: ensureChromium() },
+    viewport: { width: 360, height: 800 },
+    hasTouch: true,
+    locale: 'zh-CN',
+    screenshot: 'only-on-failure',
+    trace: 'retain-on-failure',
+  },
+});

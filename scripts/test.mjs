@@ -1,0 +1,43 @@
+// Every check, in the order in which they fail fastest: types, lint, unit tests, the app in a real browser.
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+
+import { buildWeb } from './build-web.mjs';
+import { ensureChromium } from './chromium.mjs';
+
+const results = 'dist/test-results';
+const unitResults = `${results}/unit.json`;
+const browserResults = `${results}/browser.json`;
+
+function check(name, command, env = {}) {
+  const started = Date.now();
+  console.log(`\n▶ ${name}`);
+  const [program, ...values] = command.split(' ');
+  const { status } = spawnSync(process.execPath, [`node_modules/${program}`, ...values], {
+    stdio: 'inherit',
+    env: { ...process.env, ...env },
+  });
+  console.log(`${status === 0 ? '✔' : '✘'} ${name}, ${Math.round((Date.now() - started) / 1000)} s`);
+  if (status !== 0) process.exitCode = 1;
+}
+
+function countTests() {
+  const unit = JSON.parse(readFileSync(unitResults, 'utf8'));
+  const browser = JSON.parse(readFileSync(browserResults, 'utf8')).stats;
+  const passed = unit.numPassedTests + browser.expected + browser.flaky;
+  return `Tests: ${passed} passed, ${unit.numFailedTests + browser.unexpected} failed`;
+}
+
+rmSync(results, { recursive: true, force: true });
+mkdirSync(results, { recursive: true });
+
+check('Types', 'typescript/bin/tsc --noEmit');
+check('Lint', 'eslint/bin/eslint.js . --max-warnings 0');
+check('Format', 'prettier/bin/prettier.cjs --check --log-level warn .');
+check('Unit tests', `jest/bin/jest.js --silent --json --outputFile=${unitResults}`);
+buildWeb();
+check('The app in a browser', '@playwright/test/cli.js test', {
+  CHROMIUM_PATH: ensureChromium(),
+  PLAYWRIGHT_JSON_OUTPUT_NAME: browserResults,
+});
+console.log(`\n${countTests()}`);
