@@ -148,7 +148,10 @@ async function chooseAndUpload(props: UploadContainerProps): Promise<void> {
       await onUploadFile({ file });
       continue;
     }
-    const answer = await uploadFile(file, provider, bucket, onProgress);
+    const answer = await uploadFile(file, provider, bucket, onProgress).catch((error) => {
+      showToast({ title: '上传失败' });
+      throw error;
+    });
     if (!answer) continue;
     onChange?.(answer.key);
     onResponse?.(answer.data);
