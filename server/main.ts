@@ -1,7 +1,9 @@
 import websocket from '@fastify/websocket';
 import fastify, { type FastifyInstance } from 'fastify';
+import { rmSync } from 'node:fs';
 
 import { inbox } from './api/codes';
+import { uploadFolder } from './api/files';
 import { registerApi } from './api/http';
 import { registerSocket } from './api/socket';
 import { registerApp, registerWeb } from './api/web';
@@ -13,7 +15,9 @@ import { serverSettings } from './settings';
 
 async function start(): Promise<FastifyInstance> {
   const { dataFolder, port, host } = serverSettings;
-  const hadRecords = await store.open(dataFolder, { fresh: process.argv.includes('--fresh') });
+  const fresh = process.argv.includes('--fresh');
+  const hadRecords = await store.open(dataFolder, { fresh });
+  if (fresh) rmSync(uploadFolder(), { recursive: true, force: true });
   if (!hadRecords) store.transaction(seed);
   const stopFeeders = startFeeders();
 

@@ -4,7 +4,8 @@ import { type WebSocket } from 'ws';
 import { installations, type Member } from '../records';
 
 const ADMISSION = 30_000;
-const SILENCE = 35_000;
+/** Browsers let a hidden page's heartbeat run once a minute. */
+const SILENCE = 90_000;
 
 /** Sessions that wait for their socket: installation and end, in the order of asking. */
 let admissions: { installationId: string; until: number }[] = [];

@@ -1,0 +1,98 @@
+import { copyFileSync, mkdtempSync, readFileSync, truncateSync } from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+
+import { Store } from './store';
+
+const newFolder = () => mkdtempSync(path.join(os.tmpdir(), 'drowsel-store-'));
+const notesOf = (store: Store) => store.collection<{ text: string; more?: string }>('note');
+const textsOf = (store: Store) =>
+  notesOf(store)
+    .all()
+    .map(({ data }) => data.text);
+
+async function reopened(folder: string): Promise<string[]> {
+  const store = new Store();
+  await store.open(folder);
+  const texts = textsOf(store);
+  await store.close();
+  return texts;
+}
+
+test('records are there after a restart, merged, and no id is given out twice', async () => {
+  const folder = newFolder();
+  const store = new Store();
+  expect(await store.open(folder)).toBe(false);
+  const notes = notesOf(store);
+  const kept = notes.create({ text: '一', more: 'stays' });
+  notes.update(kept, { data: { text: '二' } });
+  notes.remove(notes.create({ text: 'gone' }));
+  await store.close();
+
+  // Opening rewrites the file, so the second time reads what the first one wrote.
+  for (const nextId of [3, 4]) {
+    const later = new Store();
+    expect(await later.open(folder)).toBe(true);
+    expect(notesOf(later).get(kept.uuid)).toMatchObject({ id: 1, data: { text: '二', more: 'stays' } });
+    const next = notesOf(later).create({ text: 'next' });
+    expect(next.id).toBe(nextId);
+    notesOf(later).remove(next);
+    await later.close();
+  }
+});
+
+test('a transaction that was cut short anywhere is gone whole, and the next one is not harmed', async () => {
+  const folder = newFolder();
+  const file = path.join(folder, 'records.jsonl');
+  const store = new Store();
+  await store.open(folder);
+  notesOf(store).create({ text: 'before' });
+  const length = readFileSync(file).length;
+  store.transaction(() => ['一半', '另一半'].map((text) => notesOf(store).create({ text })));
+  await store.close();
+  const wholeLength = readFileSync(file).length;
+
+  for (let cut = length; cut < wholeLength; cut += 7) {
+    const other = newFolder();
+    copyFileSync(file, path.join(other, 'records.jsonl'));
+    truncateSync(path.join(other, 'records.jsonl'), cut);
+    const after = new Store();
+    await after.open(other);
+    expect(textsOf(after)).toEqual(['before']);
+    notesOf(after).create({ text: 'after' });
+    await after.close();
+    expect(await reopened(other)).toEqual(['before', 'after']);
+  }
+});
+
+test('what a failed transaction changed is taken back, an inner one alone if the outer goes on', async () => {
+  const folder = newFolder();
+  const store = new Store();
+  await store.open(folder);
+  const notes = notesOf(store);
+  const note = notes.create({ text: 'old' });
+  const fail = () => {
+    notes.update(note, { data: { text: 'new' } });
+    notes.create({ text: 'extra' });
+    notes.remove(note);
+    throw new Error('refused');
+  };
+  expect(() => store.transaction(fail)).toThrow('refused');
+  store.transaction(() => {
+    notes.create({ text: 'outer' });
+    expect(() => store.transaction(fail)).toThrow('refused');
+  });
+  expect(textsOf(store).sort()).toEqual(['old', 'outer']);
+  expect(note.data.text).toBe('old');
+  await store.close();
+  expect((await reopened(folder)).sort()).toEqual(['old', 'outer']);
+});
+
+test('a folder serves one server at a time', async () => {
+  const folder = newFolder();
+  const store = new Store();
+  await store.open(folder);
+  await expect(new Store().open(folder)).rejects.toThrow('Another server');
+  await store.close();
+  expect(await new Store().open(folder)).toBe(false);
+});
