@@ -20,7 +20,7 @@ export function registerFeeders(app: FastifyInstance, feeders: FeederControls): 
       { schema: required.length ? { body: { type: 'object', properties, required } } : {} },
       ({ params, body }) => {
         try {
-          return run(params.id, body);
+          return run(params.id, body as Fields);
         } catch (error) {
           if (error instanceof UnknownFeeder) throw new Refusal(404, error.message);
           if (error instanceof RangeError) throw new Refusal(400, error.message);

@@ -8,9 +8,11 @@ import { type OrderAnswer, type PhoneDeed, type PhoneDeeds } from './deeds';
 import { registerFeeders } from './feeders';
 import { createPhones } from './phones';
 import { Refusal } from './refusal';
-import { issueConsentCode, wechatUsers } from './wechat';
+import { issueConsentCode } from './wechat';
+import { wechatUsers } from './wechatUsers';
 
-export { redeemConsentCode, type WechatUser, wechatUsers } from './wechat';
+export { redeemConsentCode } from './wechat';
+export { type WechatUser, wechatUsers } from './wechatUsers';
 
 /** A text message that the server has sent. */
 export interface InboxEntry {
@@ -57,11 +59,10 @@ const deeds: Record<Exclude<PhoneDeed, 'look'>, object> = {
 export function registerBench(app: FastifyInstance, deps: BenchDeps): void {
   registerPage(app);
   registerFeeders(app, deps.feeders);
-  registerPhones(app, () => ({ inbox: deps.inbox(), feeders: deps.feeders.list() }));
+  registerPhones(app, { inbox: deps.inbox, feeders: deps.feeders.list });
 
   app.get('/bench/inbox', () => deps.inbox());
 
-  app.get('/bench/wechat-users', () => wechatUsers);
   app.post<{ Params: { openid: string } }>('/bench/wechat-users/:openid/consent', ({ params }) => {
     const code = issueConsentCode(params.openid);
     if (!code) throw new Refusal(404, `No WeChat user "${params.openid}".`);
@@ -108,19 +109,20 @@ function registerPage(app: FastifyInstance): void {
   }
 }
 
-/** The open pages hear of orders for their phones, and of whatever changes around them. */
-function registerPhones(app: FastifyInstance, look: () => object): void {
+/** The open pages hear of orders for their phones, and of whatever changes around them: each event by its name. */
+function registerPhones(app: FastifyInstance, surroundings: Record<string, () => unknown>): void {
   const phones = createPhones();
-  let shown = '';
+  const shown = new Map<string, string>();
   let timer: NodeJS.Timeout | undefined;
   const endings = new Set<() => void>();
 
   function showChanges(): void {
-    const surroundings = look();
-    const next = JSON.stringify(surroundings);
-    if (next === shown) return;
-    shown = next;
-    phones.tellAll('surroundings', surroundings);
+    for (const [event, look] of Object.entries(surroundings)) {
+      const data = look();
+      const text = JSON.stringify(data);
+      if (text !== shown.get(event)) phones.tellAll(event, data);
+      shown.set(event, text);
+    }
   }
 
   app.get<{ Querystring: { phone: string } }>(
@@ -135,7 +137,7 @@ function registerPhones(app: FastifyInstance, look: () => object): void {
       const close = phones.open(request.query.phone, send);
       const end = () => void stream.end();
       endings.add(end);
-      send('surroundings', look());
+      for (const [event, look] of Object.entries(surroundings)) send(event, look());
       timer ??= setInterval(showChanges, LOOK_AGAIN_MS);
       stream.on('close', () => {
         endings.delete(end);

@@ -1,16 +1,6 @@
 import { randomBytes } from 'node:crypto';
 
-/** The people who may be signed in to the phone's simulated WeChat. */
-export interface WechatUser {
-  openid: string;
-  nickname: string;
-}
-
-/** The first is the demo account's owner, the second has no account yet. */
-export const wechatUsers: readonly WechatUser[] = [
-  { openid: 'wechat-xiaoman', nickname: '小满' },
-  { openid: 'wechat-achen', nickname: '阿晨' },
-];
+import { type WechatUser, wechatUsers } from './wechatUsers';
 
 const LIFETIME_MS = 5 * 60_000;
 const codes = new Map<string, { user: WechatUser; expires: number }>();

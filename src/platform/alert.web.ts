@@ -1,4 +1,5 @@
 import { confirmButton } from './alertButtons';
+import { element } from './element';
 import { type AlertApi, type AlertButton } from './types';
 
 /** Drawn like the phone's own dialog, in the browser's top layer: over every modal of the app. */
@@ -16,16 +17,6 @@ const style = `
   .system-alert button:hover { background: #1666c514; }
   .system-alert button:focus-visible { outline: 2px solid #1666c5; outline-offset: -2px; }
 `;
-
-function element<Name extends keyof HTMLElementTagNameMap>(
-  name: Name,
-  fields: Partial<HTMLElementTagNameMap[Name]> = {},
-  children: HTMLElement[] = [],
-): HTMLElementTagNameMap[Name] {
-  const made = Object.assign(document.createElement(name), fields);
-  made.append(...children);
-  return made;
-}
 
 export const alert: AlertApi = {
   show(title, message, buttons = [confirmButton], { cancelable, onDismiss } = {}) {
@@ -53,8 +44,8 @@ export const alert: AlertApi = {
     dialog.append(
       element('style', { textContent: style }),
       element('div', {}, [
-        ...(title ? [element('h2', { textContent: title })] : []),
-        ...(message ? [element('p', { textContent: message })] : []),
+        title && element('h2', { textContent: title }),
+        message && element('p', { textContent: message }),
         element('footer', {}, drawn),
       ]),
     );

@@ -1,0 +1,74 @@
+import { type FeederView } from '../../feeder';
+import { type Order, type OrderAnswer } from '../deeds';
+import { type InboxEntry } from '../index';
+import { icon } from './icons';
+import { createPanel } from './panel';
+import { createPhone, type Phone } from './phone';
+import { call, tried } from './server';
+
+/** The name by which calls reach this phone: from the address, or made up once for each tab. */
+function nameOfPhone(): string {
+  const name =
+    new URLSearchParams(location.search).get('phone') ??
+    sessionStorage.getItem('bench:phone') ??
+    Math.random().toString(36).slice(2, 8);
+  sessionStorage.setItem('bench:phone', name);
+  return name;
+}
+
+async function obey(phone: Phone, order: Order): Promise<OrderAnswer> {
+  try {
+    switch (order.deed) {
+      case 'press':
+        phone.press(order.fields.key);
+        break;
+      case 'set':
+        phone.set(order.fields);
+        break;
+      case 'notify':
+        phone.notify(order.fields);
+        break;
+      case 'answer':
+        await phone.answer(order.fields.button);
+    }
+    return { view: phone.view() };
+  } catch (error) {
+    return { refusal: (error as Error).message };
+  }
+}
+
+const name = nameOfPhone();
+const handle = document.getElementById('handle')!;
+const panelPlace = document.getElementById('panel')!;
+
+let showPhone = () => {};
+const phone = createPhone(name, document.getElementById('stage')!, () => showPhone());
+const panel = createPanel(panelPlace, phone);
+({ showPhone } = panel);
+
+// In a window as narrow as a phone the panel lies over the app, and the handle opens it.
+handle.append(icon('panel'));
+function openPanel(isOpen: boolean): void {
+  document.body.classList.toggle('is-panel-open', isOpen);
+  handle.ariaExpanded = String(isOpen);
+  handle.ariaLabel = isOpen ? '关闭控制面板' : '打开控制面板';
+}
+handle.onclick = () => openPanel(handle.ariaExpanded !== 'true');
+document.getElementById('stage')!.onclick = () => openPanel(false);
+panelPlace.onkeydown = ({ key }) => {
+  if (key !== 'Escape') return;
+  openPanel(false);
+  handle.focus();
+};
+
+const events = new EventSource(`/bench/events?phone=${encodeURIComponent(name)}`);
+events.addEventListener('inbox', ({ data }: MessageEvent<string>) =>
+  panel.showInbox(JSON.parse(data) as InboxEntry[]),
+);
+events.addEventListener('feeders', ({ data }: MessageEvent<string>) =>
+  panel.showFeeders(JSON.parse(data) as FeederView[]),
+);
+events.addEventListener('order', ({ data }: MessageEvent<string>) => {
+  const order = JSON.parse(data) as Order;
+  void tried(async () => call(`orders/${order.id}`, await obey(phone, order)))();
+});

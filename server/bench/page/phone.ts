@@ -1,0 +1,415 @@
+import {
+  type Ask,
+  BENCH_CHANNEL,
+  type FromApp,
+  type FromBench,
+  type Notification,
+  type PhoneState,
+  windowNameOf,
+} from '#/platform/bench.protocol';
+import { element } from '#/platform/element';
+import { decisions } from '#/platform/permissionGroups';
+
+import { type PhoneDeeds, type PhoneSettings, type PhoneView, type PushMessage } from '../deeds';
+import { wechatUsers } from '../wechatUsers';
+import { cutNetwork } from './cut';
+import { icon, type IconName } from './icons';
+import { notice } from './server';
+import { type Sheet, type SheetButton, sheetOf } from './sheets';
+
+const STATUS_BAR_HEIGHT = 28;
+const SCREEN = { short: 360, long: 800 };
+/** Where the phone is: Shenzhen. */
+const POSITION = { latitude: 22.5431, longitude: 114.0579 };
+/** Longest time that the app may take until it shows itself. */
+const SPLASH_MS = 10_000;
+const SETTINGS_KEY = 'bench:settings';
+
+const initialSettings: PhoneSettings = {
+  network: 'wifi',
+  wechat: true,
+  alipay: true,
+  wechatUser: wechatUsers[0]!.openid,
+};
+
+type Key = PhoneDeeds['press']['key'];
+const keyLabels: Record<Key, string> = { back: '返回', home: '回到桌面', return: '回到应用' };
+
+export const drawKeys = (press: (key: Key) => void) =>
+  element(
+    'nav',
+    { className: 'keys', ariaLabel: '手机按键' },
+    (Object.keys(keyLabels) as Key[]).map((key) =>
+      element(
+        'button',
+        { type: 'button', ariaLabel: keyLabels[key], title: keyLabels[key], onclick: () => press(key) },
+        [icon(key)],
+      ),
+    ),
+  );
+
+/** The phone that the app runs in: its screen, its keys, and everything on the screen that isn't the app. */
+export function createPhone(name: string, stage: HTMLElement, onChange: () => void) {
+  const settings: PhoneSettings = {
+    ...initialSettings,
+    ...(JSON.parse(localStorage.getItem(SETTINGS_KEY) ?? '{}') as Partial<PhoneSettings>),
+  };
+  const statusBar: PhoneView['statusBar'] = { content: 'dark', color: 'transparent', hidden: false };
+  let app: PhoneView['app'] = 'closed';
+  let orientation: PhoneView['orientation'] = 'portrait';
+  let frame: HTMLIFrameElement | undefined;
+  /** Whether the app in the frame has begun to run. */
+  let isHeard = false;
+  let closeSockets = () => {};
+  /** The first is the one on the screen. */
+  let sheets: { id: number; sheet: Sheet }[] = [];
+  let notification: Notification | undefined;
+  /** A notification that the app was started by, until it can hear of it. */
+  let openedBy: Notification | undefined;
+
+  const clock = element('time');
+  const signal = element('span');
+  const bar = element('div', { className: 'status-bar', ariaHidden: 'true' }, [
+    clock,
+    element('span', {}, [signal, icon('battery')]),
+  ]);
+  const splash = element('div', { className: 'splash' }, [
+    element('img', { src: '/bench/splash.png', alt: 'Drowsel' }),
+  ]);
+  const appIcon = element(
+    'button',
+    { type: 'button', className: 'app-icon', onclick: () => press('return') },
+    [element('img', { src: '/bench/launcher.png', alt: '' }), 'Drowsel'],
+  );
+  const bigClock = element('time');
+  const home = element('div', { className: 'home' }, [bigClock, appIcon]);
+  const sheetPlace = element('div', { className: 'sheet-place' });
+  const notificationPlace = element('div', { className: 'notification-place' });
+  const appPlace = element('div', { className: 'app' });
+  const screen = element('div', { className: 'screen' }, [
+    appPlace,
+    splash,
+    sheetPlace,
+    home,
+    bar,
+    notificationPlace,
+  ]);
+  const keys = drawKeys(press);
+  const body = element('section', { className: 'phone', ariaLabel: '手机' }, [screen, keys]);
+  stage.append(body);
+
+  const fillsWindow = () => matchMedia('(max-width: 480px), (max-height: 480px)').matches;
+
+  const state = (): PhoneState => ({
+    network: settings.network,
+    wechat: settings.wechat,
+    alipay: settings.alipay,
+    insets: { top: fillsWindow() ? 0 : STATUS_BAR_HEIGHT, bottom: 0 },
+    position: POSITION,
+  });
+
+  function tell(message: FromBench): void {
+    frame?.contentWindow?.postMessage({ channel: BENCH_CHANNEL, ...message }, location.origin);
+  }
+
+  function tellState(): void {
+    if (frame) frame.name = windowNameOf(state());
+    tell({ type: 'state', state: state() });
+  }
+
+  function start(): void {
+    frame?.remove();
+    sheets = [];
+    orientation = 'portrait';
+    Object.assign(statusBar, { content: 'dark', color: 'transparent', hidden: false });
+    app = 'active';
+    isHeard = false;
+    splash.hidden = false;
+    frame = element('iframe', {
+      title: 'Drowsel',
+      name: windowNameOf(state()),
+      src: '/app/',
+      allow: 'autoplay; camera; clipboard-read; clipboard-write; fullscreen; microphone; screen-wake-lock',
+      // An app that failed to start must not hide behind it.
+      onload: () => setTimeout(hideSplash, isHeard ? SPLASH_MS : 0),
+    });
+    appPlace.append(frame);
+    draw();
+  }
+  function hideSplash(): void {
+    splash.hidden = true;
+    if (openedBy) tell({ type: 'push', event: 'opened', payload: openedBy });
+    openedBy = undefined;
+  }
+
+  function show(next: 'active' | 'background'): void {
+    if (app === next || app === 'closed') return;
+    app = next;
+    tell({ type: 'app-state', value: next });
+    draw();
+    if (next === 'active') frame?.focus();
+    else appIcon.focus();
+  }
+
+  function exit(): void {
+    frame?.remove();
+    frame = undefined;
+    sheets = [];
+    app = 'closed';
+    draw();
+    appIcon.focus();
+  }
+
+  function press(key: Key): void {
+    if (key === 'home') show('background');
+    else if (key === 'return') {
+      if (app === 'closed') start();
+      else show('active');
+    } else if (app === 'active') {
+      if (sheets.length) settle(undefined);
+      else tell({ type: 'back' });
+    }
+  }
+
+  /** Closes the sheet on the screen with this answer. */
+  function settle(answer: unknown): void {
+    const open = sheets.shift();
+    if (!open) return;
+    tell({ type: 'answer', id: open.id, answer });
+    draw();
+    if (!sheets.length) frame?.focus();
+  }
+
+  async function choose(button: SheetButton): Promise<void> {
+    const open = sheets[0];
+    const answer = await button.answer?.();
+    if (sheets[0] === open) settle(answer);
+  }
+
+  function ask(id: number, question: Ask): void {
+    const user = wechatUsers.find(({ openid }) => openid === settings.wechatUser) ?? wechatUsers[0]!;
+    sheets.push({ id, sheet: sheetOf(question, user) });
+    draw();
+  }
+
+  function hear(message: FromApp): void {
+    switch (message.type) {
+      case 'hello':
+        isHeard = true;
+        ({ closeSockets } = cutNetwork(
+          frame!.contentWindow as Window & typeof globalThis,
+          () => settings.network === 'none',
+        ));
+        return tellState();
+      case 'status-bar':
+        Object.assign(statusBar, { content: message.content, color: message.color });
+        break;
+      case 'status-bar-hidden':
+        statusBar.hidden = message.hidden;
+        break;
+      case 'navigation-bar':
+        keys.style.setProperty('--keys', message.color);
+        break;
+      case 'navigation-bar-hidden':
+        keys.classList.toggle('is-dim', message.hidden);
+        break;
+      case 'orientation':
+        orientation = message.value === 'landscape' ? 'landscape' : 'portrait';
+        break;
+      case 'splash':
+        if (message.shown) splash.hidden = false;
+        else hideSplash();
+        break;
+      case 'leave':
+        return show('background');
+      case 'exit':
+        return exit();
+      case 'open-settings':
+        document.getElementById('permissions')?.scrollIntoView();
+        return notice('在控制面板的“应用权限”里修改');
+      case 'ask':
+        return ask(message.id, message);
+    }
+    draw();
+  }
+
+  window.addEventListener('message', ({ data, source }: MessageEvent) => {
+    if (!frame || source !== frame.contentWindow) return;
+    if ((data as { channel?: string } | null)?.channel === BENCH_CHANNEL) hear(data as FromApp);
+  });
+
+  function set(changes: Partial<PhoneSettings>): void {
+    Object.assign(settings, changes);
+    localStorage.setItem(SETTINGS_KEY, JSON.stringify(settings));
+    if (settings.network === 'none') closeSockets();
+    tellState();
+    draw();
+  }
+
+  function notify({ title, content, link, video }: PushMessage): void {
+    if (decisions.get('notifications') !== 'granted') throw new Error('应用还没有通知权限');
+    notification = {
+      title,
+      content,
+      extra: JSON.stringify({ link, video }),
+      ...(link && { customData: { lumhref: link } }),
+      ...(video && { info: { customMessage: video } }),
+    };
+    tell({ type: 'push', event: 'notification', payload: notification });
+    draw();
+  }
+
+  function openNotification(): void {
+    const opened = notification!;
+    notification = undefined;
+    if (app === 'closed') {
+      openedBy = opened;
+      start();
+    } else {
+      show('active');
+      tell({ type: 'push', event: 'opened', payload: opened });
+      draw();
+    }
+  }
+
+  function drawSheet({ title, text, detail, page, buttons }: Sheet): HTMLElement {
+    const drawn = buttons.map((button) =>
+      element('button', {
+        type: 'button',
+        className: button.isMain ? 'main' : '',
+        textContent: button.text,
+        onclick: () => choose(button).catch((error: Error) => notice(error.message)),
+      }),
+    );
+    const sheet = element('div', { className: page ? 'sheet browser' : 'sheet', ariaLabel: title || text }, [
+      title && element('h2', { textContent: title }),
+      text && element('p', { textContent: text }),
+      detail && element('p', { className: 'detail', textContent: detail }),
+      page && element('iframe', { src: page, title: page }),
+      element('footer', {}, drawn),
+    ]);
+    sheet.role = 'dialog';
+    sheet.ariaModal = 'true';
+    sheet.onkeydown = (event) => {
+      if (event.key === 'Escape') settle(undefined);
+    };
+    return sheet;
+  }
+
+  function drawNotification({ title, content }: Notification): HTMLElement {
+    return element('div', { className: 'notification', role: 'alert' }, [
+      element('button', { type: 'button', onclick: openNotification }, [
+        element('strong', { textContent: title }),
+        element('span', { textContent: content }),
+      ]),
+      element(
+        'button',
+        {
+          type: 'button',
+          ariaLabel: '清除通知',
+          onclick() {
+            notification = undefined;
+            draw();
+          },
+        },
+        [icon('close')],
+      ),
+    ]);
+  }
+
+  let drawnSheet: Sheet | undefined;
+  let drawnNotification: Notification | undefined;
+
+  function draw(): void {
+    layOut();
+    const isSeen = app === 'active';
+    home.hidden = isSeen;
+    if (frame) frame.inert = !isSeen || sheets.length > 0;
+    sheetPlace.inert = !isSeen;
+
+    bar.hidden = (isSeen && statusBar.hidden) || fillsWindow();
+    bar.style.background = isSeen ? statusBar.color : 'transparent';
+    bar.classList.toggle('light', !isSeen || statusBar.content === 'light');
+    signal.replaceChildren(icon(settings.network satisfies IconName));
+
+    const sheet = sheets[0]?.sheet;
+    if (sheet !== drawnSheet) {
+      sheetPlace.replaceChildren(...(sheet ? [drawSheet(sheet)] : []));
+      sheetPlace.querySelector<HTMLElement>('.main')?.focus();
+      drawnSheet = sheet;
+    }
+    if (notification !== drawnNotification) {
+      notificationPlace.replaceChildren(...(notification ? [drawNotification(notification)] : []));
+      drawnNotification = notification;
+    }
+    onChange();
+  }
+
+  /** A phone in the middle of its stage, as large as fits; or the app alone, where the window is a phone's. */
+  function layOut(): void {
+    const isFilling = fillsWindow();
+    document.body.classList.toggle('is-phone', isFilling);
+    const isLandscape = orientation === 'landscape' && app === 'active';
+    body.classList.toggle('landscape', isLandscape);
+
+    let [width, height] = isLandscape ? [SCREEN.long, SCREEN.short] : [SCREEN.short, SCREEN.long];
+    let turn = '';
+    if (isFilling) {
+      [width, height] = [innerWidth, innerHeight];
+      if (isLandscape && width < height) {
+        turn = `translateX(${width}px) rotate(90deg)`;
+        [width, height] = [height, width];
+      }
+    }
+    Object.assign(screen.style, { width: `${width}px`, height: `${height}px`, transform: turn });
+
+    const scale = isFilling
+      ? 1
+      : Math.min(1, stage.clientWidth / body.offsetWidth, stage.clientHeight / body.offsetHeight);
+    body.style.transform = scale < 1 ? `scale(${scale})` : '';
+  }
+
+  function tick(): void {
+    clock.textContent = new Date().toLocaleTimeString('zh-CN', {
+      timeZone: 'Asia/Shanghai',
+      hour: '2-digit',
+      minute: '2-digit',
+    });
+    bigClock.textContent = clock.textContent;
+  }
+
+  tick();
+  setInterval(tick, 1000);
+  window.addEventListener('resize', () => {
+    draw();
+    tellState();
+  });
+  start();
+
+  return {
+    settings: (): Readonly<PhoneSettings> => settings,
+    press,
+    set,
+    notify,
+    async answer(text: string): Promise<void> {
+      const button = sheets[0]?.sheet.buttons.find((candidate) => candidate.text === text);
+      if (!button) throw new Error(`There is no button "${text}" on the screen.`);
+      await choose(button);
+    },
+    view(): PhoneView {
+      const sheet = sheets[0]?.sheet;
+      return {
+        phone: name,
+        app,
+        orientation,
+        ...settings,
+        statusBar,
+        sheet: sheet
+          ? { title: sheet.title, text: sheet.text, buttons: sheet.buttons.map(({ text }) => text) }
+          : null,
+        notification: notification ? { title: notification.title, content: notification.content } : null,
+      };
+    },
+  };
+}
+export type Phone = ReturnType<typeof createPhone>;

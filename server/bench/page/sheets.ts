@@ -1,0 +1,91 @@
+import { type Ask, type SheetKind } from '#/platform/bench.protocol';
+
+import { type WechatUser } from '../wechatUsers';
+import { call } from './server';
+
+export interface SheetButton {
+  text: string;
+  isMain?: boolean;
+  /** What the app is answered; nothing for a refusal. Rejects when it can't be done, and the sheet stays. */
+  answer?: () => unknown;
+}
+
+/** What stands over the phone's screen while the user is asked. */
+export interface Sheet {
+  /** The app that asks, or the system. */
+  title: string;
+  text: string;
+  detail?: string;
+  /** A page shown in the sheet. */
+  page?: string;
+  buttons: SheetButton[];
+}
+
+const close: SheetButton = { text: '关闭', isMain: true, answer: () => true };
+const done = () => true;
+
+const places = ['发送给朋友', '分享到朋友圈', '添加到收藏'];
+const schemes: Record<string, string> = { 'tel:': '拨号', 'mailto:': '写邮件', 'sms:': '发短信' };
+
+const pay = (app: string, order: unknown): Sheet => ({
+  title: app,
+  text: '确认支付这笔订单？',
+  detail: typeof order === 'string' ? order : JSON.stringify(order, null, 1),
+  buttons: [
+    { text: '取消' },
+    { text: '确认支付', isMain: true, answer: () => call('payments', { order }).then(done) },
+  ],
+});
+
+const browser = (url: string): Sheet => ({ title: url, text: '', page: url, buttons: [close] });
+
+const drawings: { [Kind in SheetKind]: (question: never, user: WechatUser) => Sheet } = {
+  permission: ({ text }: { text: string }) => ({
+    title: '',
+    text,
+    buttons: [
+      { text: '允许', isMain: true, answer: () => true },
+      { text: '拒绝', answer: () => false },
+    ],
+  }),
+  share: ({ message, url }: { message: string; url?: string }) => ({
+    title: '分享',
+    text: message,
+    detail: url,
+    buttons: [
+      {
+        text: '复制',
+        isMain: true,
+        answer: () => navigator.clipboard.writeText([message, url].filter(Boolean).join(' ')).then(done),
+      },
+      { text: '取消' },
+    ],
+  }),
+  open({ url }: { url: string }) {
+    const { protocol, pathname } = new URL(url, location.href);
+    if (/^https?:$/.test(protocol)) return browser(url);
+    return { title: schemes[protocol] ?? '打开其他应用', text: decodeURI(pathname), buttons: [close] };
+  },
+  browser: ({ url }: { url: string }) => browser(url),
+  'wechat-authorize': (_question, { nickname, openid }) => ({
+    title: '微信',
+    text: 'Drowsel 申请获取你的昵称和头像',
+    detail: nickname,
+    buttons: [
+      { text: '拒绝' },
+      { text: '允许', isMain: true, answer: () => call(`wechat-users/${openid}/consent`) },
+    ],
+  }),
+  'wechat-share': ({ title, url, scene }: { title: string; url: string; scene: number }) => ({
+    title: '微信',
+    text: `${places[scene] ?? places[0]}：${title}`,
+    detail: url,
+    buttons: [{ text: '取消' }, { text: '发送', isMain: true, answer: done }],
+  }),
+  'wechat-chat': () => ({ title: '微信', text: '客服会话已在微信中打开', buttons: [close] }),
+  'wechat-pay': ({ order }: { order: unknown }) => pay('微信支付', order),
+  'alipay-pay': ({ order }: { order: unknown }) => pay('支付宝', order),
+};
+
+export const sheetOf = ({ kind, question }: Ask, user: WechatUser): Sheet =>
+  drawings[kind](question as never, user);
