@@ -2,8 +2,8 @@ import { type FeedingMode } from '#/records';
 
 import { chinaTime, type Device, devices } from '../records';
 import { allFeeders, type FeederRow, feederTime, touch } from './keeper';
-import { dispense, eat, type Feeder, FULL_STORE, type Happening, isPaused, turnClock } from './model';
-import { nextFeeding } from './plan';
+import { dispense, eat, type Feeder, FULL_STORE, type Happening, turnClock } from './model';
+import { isPaused, nextFeeding } from './plan';
 import { gramsOf, todayOf } from './views';
 
 /** What a person standing beside a feeder can see of it, for the bench. */

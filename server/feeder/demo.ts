@@ -6,6 +6,8 @@ import { ownMembership } from './memberships';
 import { newFeeder } from './model';
 import { dailyPlan } from './plan';
 
+const ENDLESS_STORE = 1_000_000;
+
 /**
  * Members who switched the virtual experience on have a demo device of their own; it goes when they switch it off.
  * Asked at every look at the home page, so only a change is told.
@@ -19,12 +21,14 @@ export function prepareDemoDevice(member: Member): void {
   const device = former ?? newDevice(deviceId, { device_type: 'virtual' });
   store.transaction(() => {
     devices.update(device, {
-      data: { name: '虚拟体验喂食器', auto_feed_type: 'timer' },
+      data: { name: '虚拟体验喂食器', poster: 'camera-living.webp', auto_feed_type: 'timer' },
       hidden: { feed_config: dailyPlan(['07:30', '12:30', '18:30']) },
     });
     setNetwork(join(member, device, '1'));
     const feeder = newFeeder(deviceId, momentOf(chinaDay()), settingsOf(device));
     feeder.offlineSince = null;
+    // Nobody can fill it.
+    feeder.storeGrams = ENDLESS_STORE;
     placeFeeder(device, feeder, liveUntilNow(feeder));
   });
   announceChange(device, 'create');

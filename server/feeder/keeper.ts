@@ -58,10 +58,10 @@ export function removeFeeder(device: Device): void {
   if (row) feeders.remove(row);
 }
 
-/** The time by the feeder's clock: midnight and the pause of a day go by it. */
+/** The time by the feeder's clock: the pause of a day ends at its midnight. */
 export const feederTime = (device: Device): number => Date.now() + (feederOf(device)?.data.clockAhead ?? 0);
 
-/** Tells every member of the device; `more` are those who just lost theirs. */
+/** Tells every member of the device, or those who just were. */
 export function announce(
   device: Device,
   event: { type: string; [field: string]: unknown },

@@ -2,7 +2,6 @@
  * One feeder as a thing that lives in time. Nothing here knows of records, members or the wall clock: the keeper
  * tells it the moment, and it tells what happened.
  */
-import { chinaDay } from '../records/clock';
 import { duePortions, type FeedingSettings } from './plan';
 
 const SECOND = 1000;
@@ -75,8 +74,6 @@ export const statusOf = (feeder: Feeder): FeederStatus => ({
   plateStatus: feeder.bowlOut ? 3 : 1,
   privacyMode: feeder.privacy ? 1 : 0,
 });
-
-export const isPaused = (settings: FeedingSettings, at: number) => settings.pausedDay === chinaDay(at);
 
 /** A whole number from `low` to `high` that looks like chance and is the same in every run. */
 function chance(feeder: Feeder, what: string, low: number, high: number): number {

@@ -122,6 +122,8 @@ export function readFeedConfig(value: unknown): FeedConfig | null {
   }
 }
 
+export const isPaused = (settings: FeedingSettings, at: number) => settings.pausedDay === chinaDay(at);
+
 /** 1 Monday to 7 Sunday, of a China day. */
 const weekdayOf = (day: string) => new Date(day).getUTCDay() || 7;
 

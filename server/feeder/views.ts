@@ -16,7 +16,7 @@ import {
 } from '../records';
 import { publicFace } from '../records/faces';
 import { feederOf, feederTime, settingsOf } from './keeper';
-import { withMode } from './plan';
+import { isPaused, withMode } from './plan';
 
 interface Today {
   reports: FoodReport[];
@@ -52,14 +52,15 @@ function captionOf({ reports, meals }: Today): string {
 export function deviceView(device: Device) {
   const today = todayOf(device);
   const offlineSince = feederOf(device)?.data.offlineSince;
-  const isPaused = device.hidden.paused_day === chinaDay(feederTime(device));
   return face(device, {
     device_model_uuid__toone: publicFace(deviceModels.get(device.data.device_model_uuid), [
       'name',
       'code',
       'image',
     ]),
-    feed_type: isPaused ? ('cat_food' as const) : device.data.auto_feed_type,
+    feed_type: isPaused(settingsOf(device), feederTime(device))
+      ? ('cat_food' as const)
+      : device.data.auto_feed_type,
     words: captionOf(today),
     _isAlive: offlineSince === null,
     /** A device that no feeder stands behind was never there. */

@@ -1,10 +1,11 @@
+import { DEFAULT_DEVICE_NAME } from '../feeder/binding';
 import { forAnyone, group } from './registry';
 
 export const config = group({
   get: forAnyone({}, (_, { origin, siteuser }) => ({
     object: {
       data: {
-        default_device_name: 'Drowsel喂食器',
+        default_device_name: DEFAULT_DEVICE_NAME,
         // Hides the sign-in by WeChat and shows the deletion of the account.
         ios_approve: siteuser !== null,
         private_link: `${origin}/app-terms/detail.html?type=privacy`,
