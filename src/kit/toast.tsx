@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { floating } from './floating';
-import { type LayerHandle } from './layers';
 
 export interface ToastOptions {
   /** Milliseconds. */
@@ -9,19 +8,34 @@ export interface ToastOptions {
   /** Centred, or screen units from the top, negative ones from the bottom. */
   position?: 'center' | number;
 }
-export type ToastHandle = LayerHandle;
+export interface ToastHandle {
+  destroy(): void;
+}
+
+function place(position: 'center' | number) {
+  if (position === 'center') return { justifyContent: 'center' } as const;
+  return position < 0
+    ? ({ justifyContent: 'flex-end', paddingBottom: -position } as const)
+    : ({ justifyContent: 'flex-start', paddingTop: position } as const);
+}
 
 /** Short notices above everything; they take no touches and outlive the page that showed them. */
 export const toast = {
   show(text: string, { duration = 1500, position = 'center' }: ToastOptions = {}): ToastHandle {
-    void position;
-    const handle = floating.show(
-      <View style={styles.layer} pointerEvents="none">
-        <Text>{text}</Text>
+    const layer = floating.show(
+      <View style={[styles.layer, place(position)]} pointerEvents="none" aria-live="polite">
+        <Text style={styles.bubble} allowFontScaling={false}>
+          {text}
+        </Text>
       </View>,
     );
-    setTimeout(handle.destroy, duration);
-    return handle;
+    const timer = setTimeout(layer.destroy, duration);
+    return {
+      destroy() {
+        clearTimeout(timer);
+        layer.destroy();
+      },
+    };
   },
   /** Does nothing once the toast has gone. */
   hide(handle: ToastHandle): void {
@@ -29,4 +43,25 @@ export const toast = {
   },
 };
 
-const styles = StyleSheet.create({ layer: StyleSheet.absoluteFill as object });
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    bottom: 0,
+    alignItems: 'center',
+    paddingHorizontal: 40,
+  },
+  bubble: {
+    overflow: 'hidden',
+    borderRadius: 10,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    backgroundColor: '#000000CC',
+    color: '#FFFFFF',
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
+  },
+});

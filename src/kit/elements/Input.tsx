@@ -1,5 +1,14 @@
-import { type Ref } from 'react';
-import { type StyleProp, TextInput, type TextStyle } from 'react-native';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+} from 'react-native';
+
+import { useComposition } from '#/kit/gestures/useComposition';
 
 import { type Handler, valueEvent, type ValueEvent } from './events';
 
@@ -28,14 +37,72 @@ export interface InputProps {
   accessibilityLabel?: string;
 }
 
-export function NativeInput({ value, onChange, type: _type, ...rest }: InputProps) {
+const asText = (value: InputProps['value']) =>
+  value === undefined || value === null || Number.isNaN(value) ? '' : String(value);
+
+/** A text on its way to the page: it shows until the page's handler has run or the page's own text has changed. */
+interface Draft {
+  text: string;
+  over: string;
+}
+
+function Field({ more, ...props }: InputProps & { more?: TextInputProps }) {
+  const { onChange, onFocus, onBlur, onConfirm, focus = false, maxLength, cursorColor, ref } = props;
+  const field = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => field.current!, []);
+  useEffect(() => {
+    if (focus) field.current!.focus();
+  }, [focus]);
+
+  const isControlled = 'value' in props;
+  const [own, setOwn] = useState('');
+  const pageText = isControlled ? asText(props.value) : own;
+  const [draft, setDraft] = useState<Draft>();
+
+  const report = (text: string) => {
+    const mine = { text, over: pageText };
+    setDraft(mine);
+    if (!isControlled) setOwn(text);
+    void Promise.resolve(onChange?.(valueEvent(text))).finally(() =>
+      setDraft((latest) => (latest === mine ? undefined : latest)),
+    );
+  };
+  const isComposing = useComposition(field, (text) => report(text.slice(0, maxLength)));
+  const shown = draft && (isComposing.current || draft.over === pageText) ? draft.text : pageText;
+
   return (
     <TextInput
-      value={value === undefined ? undefined : String(value ?? '')}
-      onChangeText={(text) => void onChange?.(valueEvent(text))}
-      {...rest}
+      ref={field}
+      value={shown}
+      onChangeText={(text) => (isComposing.current ? setDraft({ text, over: pageText }) : report(text))}
+      onFocus={(event) => void onFocus?.(event)}
+      onBlur={(event) => void onBlur?.(event)}
+      onSubmitEditing={(event) => void onConfirm?.(event)}
+      placeholder={props.placeholder}
+      placeholderTextColor={props.placeholderTextColor ?? '#AAAAAA'}
+      keyboardType={props.type === 'number' ? 'numeric' : 'default'}
+      secureTextEntry={props.password}
+      editable={!props.disabled}
+      maxLength={maxLength}
+      cursorColor={cursorColor}
+      returnKeyType={props.confirmType ?? 'done'}
+      autoComplete="off"
+      spellCheck={false}
+      allowFontScaling={false}
+      accessibilityLabel={props.accessibilityLabel}
+      testID={props.testID}
+      style={[
+        styles.field,
+        props.style,
+        isWeb && ({ outlineStyle: 'none', caretColor: cursorColor } as object),
+      ]}
+      {...more}
     />
   );
+}
+
+export function NativeInput(props: InputProps) {
+  return <Field {...props} />;
 }
 
 export interface TextareaProps extends InputProps {
@@ -44,6 +111,11 @@ export interface TextareaProps extends InputProps {
   minLength?: number;
 }
 
-export function NativeTextarea({ rows: _rows, minLength: _minLength, ...rest }: TextareaProps) {
-  return <NativeInput {...rest} />;
+export function NativeTextarea({ rows, minLength: _minLength, ...rest }: TextareaProps) {
+  return <Field {...rest} more={{ multiline: true, numberOfLines: rows, textAlignVertical: 'top' }} />;
 }
+
+const isWeb = Platform.OS === 'web';
+const styles = StyleSheet.create({
+  field: { padding: 0, minWidth: 0, color: '#181818', fontSize: 14 },
+});

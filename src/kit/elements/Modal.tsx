@@ -1,8 +1,22 @@
-import { type ReactNode } from 'react';
-import { type StyleProp, type ViewStyle } from 'react-native';
+import { NavigationContext } from '@react-navigation/native';
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { type Handler, type ValueEvent } from './events';
-import { View } from './View';
+import { type LayerHandle, Layers, LayerStack } from '#/kit/layers';
+import { usePresence } from '#/kit/motion';
+import { backKey } from '#/platform/backKey';
+
+import { type Handler, valueEvent, type ValueEvent } from './events';
+import { KeyboardAvoidingView } from './KeyboardAvoidingView';
+import { PressArea } from './PressArea';
 
 interface Shared {
   /** Shown while true; the modal never closes itself. */
@@ -26,7 +40,126 @@ interface NotClosable {
 }
 export type ModalProps = Shared & (Closable | NotClosable);
 
-/** Drawn over the whole screen that holds it, title bar included. The content is made anew at each opening. */
-export function Modal({ value, rootStyle, children }: ModalProps) {
-  return value ? <View style={rootStyle}>{children}</View> : null;
+const ScreenLayers = createContext<Layers | null>(null);
+
+/** Once around the content of a screen: its modals are drawn over all of it, later ones above earlier ones. */
+export function ModalHost({ children }: { children?: ReactNode }) {
+  const [layers] = useState(() => new Layers());
+  return (
+    <ScreenLayers.Provider value={layers}>
+      {children}
+      <LayerStack layers={layers} />
+    </ScreenLayers.Provider>
+  );
 }
+
+/** Drawn over the whole screen that holds it, title bar included. The content is made anew at each opening. */
+export function Modal(props: ModalProps) {
+  const { value, maskClosable = false, onValueChange } = props;
+  const isShown = Boolean(value);
+  const { progress, isDrawn } = usePresence(isShown);
+
+  const navigation = useContext(NavigationContext);
+  const ask = () => void onValueChange?.(valueEvent(false));
+  const latestAsk = useRef(ask);
+  useLayoutEffect(() => {
+    latestAsk.current = ask;
+  });
+  useEffect(() => {
+    if (!isShown || !maskClosable) return;
+    return backKey.onPress(() => {
+      // A page that another one covers gets no keys.
+      if (navigation && !navigation.isFocused()) return false;
+      latestAsk.current();
+      return true;
+    });
+  }, [isShown, maskClosable, navigation]);
+
+  // What the page showed last is still to be seen while the modal leaves.
+  const last = useRef({ opening: 0, isShown: false, children: props.children });
+  if (isShown && !last.current.isShown) last.current.opening++;
+  last.current.isShown = isShown;
+  if (isShown) last.current.children = props.children;
+
+  const overlay = isDrawn && (
+    <Overlay
+      key={last.current.opening}
+      {...props}
+      isShown={isShown}
+      progress={progress}
+      onMask={maskClosable ? ask : undefined}
+    >
+      {last.current.children}
+    </Overlay>
+  );
+  return useScreenLayer(overlay);
+}
+
+/** Hands the node to the screen's layers; answers it for drawing in place where no screen holds the caller. */
+function useScreenLayer(node: ReactNode): ReactNode {
+  const layers = useContext(ScreenLayers);
+  const layer = useRef<LayerHandle>(undefined);
+  useLayoutEffect(() => {
+    // The place among the layers is that of the first drawing, not of the first opening.
+    layer.current = layers?.show(null);
+    return () => layer.current?.destroy();
+  }, [layers]);
+  useLayoutEffect(() => layer.current?.update(node));
+  return layers ? null : node;
+}
+
+interface OverlayProps extends Shared {
+  isShown: boolean;
+  progress: Animated.Value;
+  onMask?: () => void;
+}
+
+function Overlay({
+  isShown,
+  progress,
+  mask = true,
+  onMask,
+  rootStyle,
+  appendKeyboardHeight,
+  children,
+}: OverlayProps) {
+  const isSheet = StyleSheet.flatten(rootStyle)?.justifyContent === 'flex-end';
+  const entrance = isSheet
+    ? {
+        transform: [
+          { translateY: progress.interpolate({ inputRange: [0, 1], outputRange: ['100%', '0%'] }) },
+        ],
+      }
+    : { opacity: progress };
+  return (
+    <View style={styles.layer} pointerEvents={isShown ? 'box-none' : 'none'}>
+      {mask && (
+        <Animated.View style={[styles.fill, { opacity: progress }]}>
+          <PressArea
+            style={styles.mask}
+            tabIndex={-1}
+            accessibilityLabel={onMask ? '关闭' : undefined}
+            onPress={onMask}
+          />
+        </Animated.View>
+      )}
+      <Animated.View style={[styles.fill, entrance]} pointerEvents="box-none">
+        <KeyboardAvoidingView
+          style={[styles.root, rootStyle]}
+          pointerEvents="box-none"
+          isEnabled={Boolean(appendKeyboardHeight)}
+        >
+          {children}
+        </KeyboardAvoidingView>
+      </Animated.View>
+    </View>
+  );
+}
+
+const fill: ViewStyle = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 };
+const styles = StyleSheet.create({
+  fill,
+  layer: { ...fill, zIndex: 1000, overflow: 'hidden' },
+  mask: { flex: 1, backgroundColor: '#00000080' },
+  root: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,14 +1,20 @@
-import { type ReactNode } from 'react';
-import { type StyleProp, type ViewStyle } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { Keyboard, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-import { type Handler, type ValueEvent } from './events';
+import { useResizeContext } from '#/kit/resize';
+import { insets } from '#/platform/insets';
+
+import { type Handler, valueEvent, type ValueEvent } from './events';
+import { Modal } from './Modal';
+import { PickerView, type PickerViewProps, wheelPositions } from './PickerView';
+import { Text } from './Text';
 import { View } from './View';
 
 interface Shared {
   /** The face; a tap on it opens the picker. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  dataset?: Record<string, unknown>;
+  accessibilityLabel?: string;
   testID?: string;
 }
 export interface SelectorPickerProps extends Shared {
@@ -32,6 +38,172 @@ export interface DatePickerProps extends Shared {
 }
 export type PickerProps = SelectorPickerProps | DatePickerProps;
 
-export function Picker({ children, style }: PickerProps) {
-  return <View style={style}>{children}</View>;
+/** A field whose value is chosen in a sheet with wheels. */
+export function Picker(props: PickerProps) {
+  return props.mode === 'date' ? <DatePicker {...props} /> : <SelectorPicker {...props} />;
 }
+
+function SelectorPicker({
+  range,
+  rangeKey = 'label',
+  value,
+  onChange,
+  mode: _mode,
+  ...field
+}: SelectorPickerProps) {
+  const column = range.map((entry) => ({
+    label: typeof entry === 'object' ? String((entry as Record<string, unknown>)[rangeKey] ?? '') : entry,
+  }));
+  return (
+    <WheelField<number>
+      {...field}
+      isEmpty={!range.length}
+      opensAt={typeof value === 'number' && range[value] !== undefined ? value : 0}
+      columns={() => [column]}
+      positions={(position) => [position]}
+      choose={([position]) => position!}
+      onConfirm={(position) => void onChange?.(valueEvent(position))}
+    />
+  );
+}
+
+type Day = readonly [year: number, month: number, day: number];
+
+const YEARS_BACK = 40;
+const YEARS_AHEAD = 10;
+const CHINA_OFFSET_MS = 8 * 3600_000;
+const UNITS = ['年', '月', '日'];
+
+function parseDay(text: unknown): Day | undefined {
+  const parts = /(\d{4})\D+(\d{1,2})\D+(\d{1,2})/.exec(String(text ?? ''));
+  return parts ? (parts.slice(1).map(Number) as unknown as Day) : undefined;
+}
+
+const formatDay = ([year, month, day]: Day) =>
+  `${year}-${String(month).padStart(2, '0')}-${String(day).padStart(2, '0')}`;
+
+const count = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
+const within = (number: number, numbers: number[]) =>
+  Math.max(numbers[0]!, Math.min(number, numbers.at(-1)!));
+
+/** The days on offer. Months and days of a column depend on what the columns before it stand at. */
+function calendar(first: Day, lastYear: number) {
+  const years = count(first[0], lastYear);
+  const months = (year: number) => count(year === first[0] ? first[1] : 1, 12);
+  const days = (year: number, month: number) =>
+    count(
+      year === first[0] && month === first[1] ? first[2] : 1,
+      new Date(Date.UTC(year, month, 0)).getUTCDate(),
+    );
+  return {
+    columns: ([year, month]: Day) => [years, months(year), days(year, month)],
+    nearest(wanted: Day): Day {
+      const year = within(wanted[0], years);
+      const month = within(wanted[1], months(year));
+      return [year, month, within(wanted[2], days(year, month))];
+    },
+  };
+}
+
+function DatePicker({ value, start, onChange, mode: _mode, ...field }: DatePickerProps) {
+  const today = parseDay(new Date(Date.now() + CHINA_OFFSET_MS).toISOString())!;
+  const first = parseDay(start) ?? [today[0] - YEARS_BACK, 1, 1];
+  const { columns, nearest } = calendar(first, Math.max(today[0] + YEARS_AHEAD, first[0]));
+  return (
+    <WheelField<Day>
+      {...field}
+      opensAt={nearest(parseDay(value) ?? today)}
+      columns={(day) =>
+        columns(day).map((numbers, part) => numbers.map((number) => ({ label: `${number}${UNITS[part]}` })))
+      }
+      positions={(day) => columns(day).map((numbers, part) => numbers.indexOf(day[part]!))}
+      choose={(positions, before) =>
+        nearest(columns(before).map((numbers, part) => numbers[positions[part]!]) as unknown as Day)
+      }
+      onConfirm={(day) => void onChange?.(valueEvent(formatDay(day)))}
+    />
+  );
+}
+
+interface Wheels<Choice> {
+  opensAt: Choice;
+  columns: (choice: Choice) => PickerViewProps['range'];
+  positions: (choice: Choice) => number[];
+  /** What positions mean in the columns of the choice before. */
+  choose: (positions: number[], before: Choice) => Choice;
+  onConfirm: (choice: Choice) => void;
+}
+
+function WheelField<Choice>({
+  isEmpty = false,
+  children,
+  onConfirm,
+  opensAt,
+  columns,
+  positions,
+  choose,
+  ...face
+}: Wheels<Choice> & Shared & { isEmpty?: boolean }) {
+  const [isOpen, setOpen] = useState(false);
+  const open = () => {
+    if (isEmpty) return;
+    Keyboard.dismiss();
+    setOpen(true);
+  };
+  return (
+    <>
+      <View {...face} onClick={open}>
+        {children}
+      </View>
+      <Modal value={isOpen} maskClosable onValueChange={() => setOpen(false)} rootStyle={styles.root}>
+        <WheelSheet
+          {...{ opensAt, columns, positions, choose }}
+          onCancel={() => setOpen(false)}
+          onConfirm={(choice) => {
+            setOpen(false);
+            onConfirm(choice);
+          }}
+        />
+      </Modal>
+    </>
+  );
+}
+
+function WheelSheet<Choice>({
+  opensAt,
+  columns,
+  positions,
+  choose,
+  onCancel,
+  onConfirm,
+}: Wheels<Choice> & { onCancel: () => void }) {
+  const { pm } = useResizeContext();
+  const [choice, setChoice] = useState(opensAt);
+  const range = columns(choice);
+  const button = { paddingHorizontal: pm(16), paddingVertical: pm(12) };
+  return (
+    <View style={[styles.sheet, { paddingBottom: insets.initial().bottom + pm(8) }]}>
+      <View style={styles.bar}>
+        <View style={button} onClick={onCancel}>
+          <Text style={[styles.cancel, { fontSize: pm(15) }]}>取消</Text>
+        </View>
+        <View style={button} onClick={() => onConfirm(choice)}>
+          <Text style={[styles.confirm, { fontSize: pm(15) }]}>确定</Text>
+        </View>
+      </View>
+      <PickerView
+        range={range}
+        value={positions(choice)}
+        onChange={(event) => setChoice((before) => choose(wheelPositions(event, columns(before)), before))}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  root: { justifyContent: 'flex-end', alignItems: 'stretch' },
+  sheet: { backgroundColor: '#FFFFFF', borderTopLeftRadius: 14, borderTopRightRadius: 14 },
+  bar: { flexDirection: 'row', justifyContent: 'space-between' },
+  cancel: { color: '#999999' },
+  confirm: { color: '#181818', fontWeight: '600' },
+});

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { type ImageStyle } from 'expo-image';
 
 import { qiniu } from '#/kit/formatters';
+import { ZoomArea } from '#/kit/gestures/ZoomArea';
 import { getPackagedPicture, type PictureSource } from '#/kit/pictures';
 
 import { type Handler, type TapEvent } from './events';
@@ -77,7 +78,11 @@ export interface PivoracImageZoomProps {
 }
 
 export function PivoracImageZoom({ source, style, onError }: PivoracImageZoomProps) {
-  return <Image source={source} style={style} contentFit="contain" onError={onError} />;
+  return (
+    <ZoomArea style={style as StyleProp<ViewStyle>}>
+      <Image source={source} style={styles.zoomed} contentFit="contain" onError={onError} />
+    </ZoomArea>
+  );
 }
 
 export interface PivoracBackgroundViewProps {
@@ -103,3 +108,5 @@ export function PivoracBackgroundView({
     </View>
   );
 }
+
+const styles = StyleSheet.create({ zoomed: { width: '100%', height: '100%' } });

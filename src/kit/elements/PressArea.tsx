@@ -1,16 +1,49 @@
-import { type ReactNode, type Ref } from 'react';
+import { createContext, type ReactNode, type Ref, useContext, useEffect, useRef } from 'react';
 import { Pressable, type StyleProp, type View, type ViewProps, type ViewStyle } from 'react-native';
+
+type PressHandler = (event: unknown) => void;
 
 export interface PressAreaProps extends Omit<ViewProps, 'style' | 'children'> {
   style?: StyleProp<ViewStyle>;
   pressedStyle?: StyleProp<ViewStyle>;
-  onPress?: (event: unknown) => void;
-  onLongPress?: (event: unknown) => void;
-  onPressOut?: (event: unknown) => void;
+  onPress?: PressHandler;
+  onLongPress?: PressHandler;
+  onPressOut?: PressHandler;
   ref?: Ref<View>;
   children?: ReactNode;
 }
 
-export function PressArea({ style, pressedStyle, ...rest }: PressAreaProps) {
-  return <Pressable {...rest} style={({ pressed }) => [style, pressed && pressedStyle]} />;
+/** What a long press does on a pressable that has no use for it itself. */
+const LongPressAround = createContext<PressHandler | undefined>(undefined);
+
+/** A view that reports taps, long presses and their end, all to the innermost one under the finger. */
+export function PressArea({
+  style,
+  pressedStyle,
+  onPressOut,
+  onLongPress,
+  children,
+  ...rest
+}: PressAreaProps) {
+  const around = useContext(LongPressAround);
+  const longPress = onLongPress ?? around;
+  const endPress = useRef<PressHandler>(undefined);
+  useEffect(() => () => endPress.current?.(undefined), []);
+
+  return (
+    <Pressable
+      {...rest}
+      onLongPress={longPress}
+      onPressIn={() => {
+        endPress.current = onPressOut;
+      }}
+      onPressOut={(event) => {
+        endPress.current = undefined;
+        onPressOut?.(event);
+      }}
+      style={({ pressed }) => [style, pressed && pressedStyle]}
+    >
+      <LongPressAround.Provider value={longPress}>{children}</LongPressAround.Provider>
+    </Pressable>
+  );
 }

@@ -1,5 +1,18 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
-import { ScrollView as PlainScrollView, type StyleProp, type ViewStyle } from 'react-native';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  ActivityIndicator,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Platform,
+  RefreshControl,
+  ScrollView as PlainScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { useScrolling } from '#/kit/gestures/useScrolling';
 
 import { type Handler } from './events';
 
@@ -39,16 +52,75 @@ export interface ScrollViewProps {
   children?: ReactNode;
 }
 
-export function ScrollView({ ref, style, contentStyle, scrollX = false, children, testID }: ScrollViewProps) {
+/** Near enough to the end to load on, in screen units. */
+const NEAR = 50;
+/** The indicator shows at least this long, or it would only flicker. */
+const SHORTEST_REFRESH_MS = 300;
+
+export function ScrollView({
+  style,
+  contentStyle,
+  scrollX = false,
+  scrollY = !scrollX,
+  showScrollbar = false,
+  bounces = true,
+  scrollTop,
+  scrollLeft,
+  scrollWithAnimation = false,
+  refresherEnabled = false,
+  refresherTriggered,
+  refresherBackground,
+  onRefresherRefresh,
+  onScroll,
+  onScrollToLower,
+  ref,
+  testID,
+  children,
+}: ScrollViewProps) {
   const view = useRef<PlainScrollView>(null);
-  useImperativeHandle(
-    ref,
-    () => ({
-      scrollTo: ({ left = 0, top = 0, animated = false }) =>
-        view.current?.scrollTo({ x: left, y: top, animated }),
-    }),
-    [],
-  );
+  const [isAnswering, setAnswering] = useState(false);
+  const isRefreshing = isAnswering || Boolean(refresherTriggered);
+  /** Length of the content whose end has been told. */
+  const toldLength = useRef(0);
+
+  const refresh = async () => {
+    const shortest = new Promise((resolve) => setTimeout(resolve, SHORTEST_REFRESH_MS));
+    setAnswering(true);
+    const answer = onRefresherRefresh?.({ detail: {} });
+    await Promise.allSettled([shortest, refresherTriggered === undefined ? answer : undefined]);
+    setAnswering(false);
+  };
+  const onPull = refresherEnabled ? () => void refresh() : undefined;
+  useScrolling(view, { axis: scrollX ? 'x' : 'y', onPull, isRefreshing });
+
+  const scrollTo = ({
+    left = 0,
+    top = 0,
+    animated = false,
+  }: {
+    left?: number;
+    top?: number;
+    animated?: boolean;
+  }) => view.current?.scrollTo({ x: left, y: top, animated });
+  useImperativeHandle(ref, () => ({ scrollTo }), []);
+  useEffect(() => {
+    if (scrollTop !== undefined || scrollLeft !== undefined) {
+      scrollTo({ left: scrollLeft, top: scrollTop, animated: scrollWithAnimation });
+    }
+  }, [scrollTop, scrollLeft]); // eslint-disable-line react-hooks/exhaustive-deps
+
+  const onMove = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    void onScroll?.({ detail: { scrollLeft: contentOffset.x, scrollTop: contentOffset.y } });
+
+    const [length, seen, offset] = scrollX
+      ? [contentSize.width, layoutMeasurement.width, contentOffset.x]
+      : [contentSize.height, layoutMeasurement.height, contentOffset.y];
+    const isNear = length > seen && length - seen - offset <= NEAR;
+    if (isNear && length !== toldLength.current) void onScrollToLower?.({ detail: {} });
+    toldLength.current = isNear ? length : 0;
+  };
+
   return (
     <PlainScrollView
       ref={view}
@@ -56,8 +128,44 @@ export function ScrollView({ ref, style, contentStyle, scrollX = false, children
       style={style}
       contentContainerStyle={contentStyle}
       horizontal={scrollX}
+      scrollEnabled={scrollX || scrollY}
+      nestedScrollEnabled
+      showsHorizontalScrollIndicator={showScrollbar}
+      showsVerticalScrollIndicator={showScrollbar}
+      bounces={bounces}
+      overScrollMode={bounces ? 'auto' : 'never'}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={16}
+      onScroll={onMove}
+      refreshControl={
+        onPull && Platform.OS !== 'web' ? (
+          <RefreshControl
+            refreshing={isRefreshing}
+            onRefresh={onPull}
+            progressBackgroundColor={refresherBackground}
+          />
+        ) : undefined
+      }
     >
+      {onPull && Platform.OS === 'web' ? (
+        <View style={[styles.refresher, { backgroundColor: refresherBackground }]}>
+          <ActivityIndicator color="#999999" />
+        </View>
+      ) : null}
       {children}
     </PlainScrollView>
   );
 }
+
+const styles = StyleSheet.create({
+  // Above the content, where pulling it down brings it to view.
+  refresher: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: '100%',
+    height: 200,
+    paddingBottom: 18,
+    justifyContent: 'flex-end',
+  },
+});

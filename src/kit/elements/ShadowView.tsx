@@ -1,5 +1,5 @@
-import { type ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Children, isValidElement, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 export interface ShadowViewProps {
   offset?: [number, number];
@@ -10,7 +10,25 @@ export interface ShadowViewProps {
   children?: ReactNode;
 }
 
-/** A shadow that follows its child's rounded corners. */
-export function ShadowView({ containerStyle, children }: ShadowViewProps) {
-  return <View style={containerStyle}>{children}</View>;
+type Styled = Partial<Record<'style' | 'viewStyle', StyleProp<ViewStyle>>>;
+
+function cornersOf(child: ReactNode): ViewStyle['borderRadius'] {
+  if (!isValidElement<Styled>(child)) return undefined;
+  return StyleSheet.flatten([child.props.viewStyle, child.props.style])?.borderRadius;
+}
+
+/** A shadow in the shape of the child, whose rounded corners it follows. */
+export function ShadowView({
+  offset: [x, y] = [0, 4],
+  distance = 14,
+  startColor = '#00000005',
+  containerStyle,
+  children,
+}: ShadowViewProps) {
+  const borderRadius = cornersOf(Children.toArray(children)[0]);
+  return (
+    <View style={[{ borderRadius, boxShadow: `${x}px ${y}px ${distance}px ${startColor}` }, containerStyle]}>
+      {children}
+    </View>
+  );
 }

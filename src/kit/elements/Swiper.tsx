@@ -1,21 +1,126 @@
-import { type ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { type SnapHandle, snapPage, SnapScroller } from '#/kit/gestures/SnapScroller';
+import { useResizeContext } from '#/kit/resize';
+import { appState } from '#/platform/appState';
 
 import { type Handler } from './events';
 
 export interface SwiperProps<Item> {
   data: readonly Item[];
   renderItem: (item: Item, index: number) => ReactNode;
+  /** Each change moves there. */
   index?: number;
   /** Turns by itself every so many milliseconds. */
   autoplay?: number;
   loop?: boolean;
   showPagination?: boolean;
+  /** Of the whole; its height is that of the pages. */
   style?: StyleProp<ViewStyle>;
   /** A new page has come to rest, by finger or by itself. */
   onChange?: Handler<{ detail: { current: number } }>;
 }
 
-export function Swiper<Item>({ data, renderItem, index = 0, style }: SwiperProps<Item>) {
-  return <View style={style}>{data[index] !== undefined && renderItem(data[index], index)}</View>;
+/** Pages side by side, one in view. */
+export function Swiper<Item>({
+  data,
+  renderItem,
+  index = 0,
+  autoplay,
+  loop = false,
+  showPagination = false,
+  style,
+  onChange,
+}: SwiperProps<Item>) {
+  const { pm } = useResizeContext();
+  const navigation = useContext(NavigationContext);
+  const scroller = useRef<SnapHandle>(null);
+  const [width, setWidth] = useState(0);
+  const [current, setCurrent] = useState(index);
+
+  // To go round, the first page stands once more behind the last one, and the last one before the first.
+  const isLoop = loop && data.length > 1;
+  const pages = isLoop ? [data.at(-1)!, ...data, data[0]!] : data;
+  const lead = isLoop ? 1 : 0;
+  const pageAt = (position: number) => (position - lead + data.length) % data.length;
+
+  const onRest = (position: number) => {
+    if (!data.length) return;
+    const page = pageAt(position);
+    if (page + lead !== position) scroller.current?.moveTo(page + lead, false);
+    if (page === current) return;
+    setCurrent(page);
+    void onChange?.({ detail: { current: page } });
+  };
+
+  const moveOn = useRef(() => {});
+  useEffect(() => {
+    moveOn.current = () => {
+      const view = scroller.current;
+      const isSeen = appState.current() === 'active' && (navigation?.isFocused() ?? true);
+      if (!view || view.isMoving() || !isSeen) return;
+      const next = view.nearest() + 1;
+      view.moveTo(next < pages.length ? next : 0, true);
+    };
+  });
+  useEffect(() => {
+    if (!autoplay) return;
+    // Counted anew from each page, also from one that a finger has turned.
+    const timer = setInterval(() => moveOn.current(), autoplay);
+    return () => clearInterval(timer);
+  }, [autoplay, current]);
+
+  const shownIndex = useRef(index);
+  useEffect(() => {
+    if (shownIndex.current !== index) scroller.current?.moveTo(index + lead, true);
+    shownIndex.current = index;
+  }, [index, lead]);
+
+  return (
+    <View style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      {width > 0 && data.length > 0 && (
+        <SnapScroller
+          key={pages.length}
+          ref={scroller}
+          axis="x"
+          interval={width}
+          initialPosition={Math.min(current, data.length - 1) + lead}
+          isStepwise
+          onRest={onRest}
+          style={styles.pages}
+          contentStyle={styles.row}
+        >
+          {pages.map((item, position) => (
+            <View key={position} style={[snapPage, styles.page, { width }]}>
+              {renderItem(item, pageAt(position))}
+            </View>
+          ))}
+        </SnapScroller>
+      )}
+      {showPagination && (
+        <View pointerEvents="none" style={[styles.dots, { bottom: pm(8), gap: pm(6) }]}>
+          {data.map((_, page) => (
+            <View
+              key={page}
+              style={{
+                width: pm(6),
+                height: pm(6),
+                borderRadius: pm(3),
+                backgroundColor: page === current ? '#000000' : 'rgba(0, 0, 0, 0.3)',
+              }}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({
+  pages: { flex: 1 },
+  row: { height: '100%' },
+  page: { height: '100%', overflow: 'hidden' },
+  dots: { position: 'absolute', left: 0, right: 0, flexDirection: 'row', justifyContent: 'center' },
+});

@@ -1,3 +1,5 @@
+import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { type Handler } from './events';
@@ -38,6 +40,89 @@ export interface VideoProps {
 }
 
 /** A standard clip without controls. */
-export function Video({ style }: VideoProps) {
-  return <View style={style} />;
+export function Video({ source, ...rest }: VideoProps) {
+  return source ? <Player key={source} source={source} {...rest} /> : <View style={rest.style} />;
+}
+
+function statusOf(player: VideoPlayer): PlaybackStatus {
+  const isLengthKnown = Number.isFinite(player.duration) && player.duration > 0;
+  return {
+    isLoaded: player.status === 'readyToPlay' || isLengthKnown,
+    isPlaying: player.playing,
+    positionMillis: Math.round(player.currentTime * 1000),
+    ...(isLengthKnown && { durationMillis: Math.round(player.duration * 1000) }),
+  };
+}
+
+function Player({
+  source,
+  style,
+  contentFit = 'contain',
+  shouldPlay = false,
+  isLooping = false,
+  isMuted = false,
+  rate = 1,
+  progressUpdateInterval = 500,
+  onZolappPlaybackStatusUpdate,
+  onRef,
+}: VideoProps) {
+  const player = useVideoPlayer(source);
+  const handlers = useRef({ onZolappPlaybackStatusUpdate, onRef });
+  useEffect(() => {
+    handlers.current = { onZolappPlaybackStatusUpdate, onRef };
+  });
+
+  useEffect(() => {
+    Object.assign(player, { loop: isLooping, muted: isMuted, playbackRate: rate, preservesPitch: true });
+  }, [player, isLooping, isMuted, rate]);
+  useEffect(() => {
+    if (shouldPlay) player.play();
+    else player.pause();
+  }, [player, shouldPlay]);
+
+  useEffect(() => {
+    const report = () => void handlers.current.onZolappPlaybackStatusUpdate?.(statusOf(player));
+    const whenLoaded =
+      <Values extends unknown[]>(action: (...values: Values) => void) =>
+      async (...values: Values) => {
+        if (!statusOf(player).isLoaded) throw new Error('the video has not loaded yet');
+        action(...values);
+        report();
+      };
+    const moveTo = (position: number) => {
+      player.currentTime = position / 1000;
+    };
+    handlers.current.onRef?.({
+      playAsync: whenLoaded(() => player.play()),
+      pauseAsync: whenLoaded(() => player.pause()),
+      playFromPositionAsync: whenLoaded((position) => {
+        moveTo(position);
+        player.play();
+      }),
+      setPositionAsync: whenLoaded(moveTo),
+      setRateAsync: whenLoaded((next) => {
+        player.playbackRate = next;
+      }),
+      getStatusAsync: async () => statusOf(player),
+    });
+
+    const subscriptions = (['playingChange', 'statusChange', 'playToEnd'] as const).map((event) =>
+      player.addListener(event, report),
+    );
+    return () => {
+      subscriptions.forEach((subscription) => subscription.remove());
+      handlers.current.onRef?.(null);
+    };
+  }, [player]);
+
+  useEffect(() => {
+    const timer = setInterval(() => {
+      if (player.playing) void handlers.current.onZolappPlaybackStatusUpdate?.(statusOf(player));
+    }, progressUpdateInterval);
+    return () => clearInterval(timer);
+  }, [player, progressUpdateInterval]);
+
+  return (
+    <VideoView player={player} style={style} contentFit={contentFit} nativeControls={false} playsInline />
+  );
 }

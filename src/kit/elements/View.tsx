@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref } from 'react';
+import { type ReactNode, type Ref, useRef } from 'react';
 import {
   type StyleProp,
   View as PlainView,
@@ -47,7 +47,10 @@ export function View({
 }: ViewProps) {
   const box = viewStyle && style ? [viewStyle, style] : (viewStyle ?? style);
   const press = onClick ?? catchClick;
-  if (!press && !onLongPress && !onPressOut) return <PlainView style={box} {...rest} />;
+  // Once pressable, always pressable: turning into another kind of view would make the children anew.
+  const wasPressable = useRef(false);
+  wasPressable.current ||= Boolean(press || onLongPress || onPressOut);
+  if (!wasPressable.current) return <PlainView style={box} {...rest} />;
 
   const tell = (handler: Handler<TapEvent> | undefined) =>
     handler &&

@@ -1,9 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import {
-  KeyboardAvoidingView as PlainKeyboardAvoidingView,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 import { globalEvents } from '#/kit/events';
@@ -15,15 +11,15 @@ interface ContainerProps {
   children?: ReactNode;
 }
 
-/** Its content moves up with the keyboard. */
-export function KeyboardAvoidingView(props: ContainerProps) {
-  return <PlainKeyboardAvoidingView behavior="padding" {...props} />;
+/** Once at the app's root: pans, pinches and drags work only below it. */
+export function GestureRoot({ style, ...rest }: ContainerProps) {
+  return <GestureHandlerRootView style={[styles.root, style]} {...rest} />;
 }
 
-/** Once at the app's root: pans, pinches and drags work only below it. */
-export function GestureRoot(props: ContainerProps) {
-  return <GestureHandlerRootView {...props} />;
-}
+const styles = StyleSheet.create({
+  // Text is there to be read and tapped, not marked; what may be copied says so itself.
+  root: { flex: 1, userSelect: 'none' },
+});
 
 export interface NativeEventProxyProps {
   eventName: string;

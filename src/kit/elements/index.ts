@@ -18,14 +18,10 @@ export {
   wheelPositions,
   type WheelValue,
 } from './PickerView';
-export { Modal, type ModalProps } from './Modal';
+export { Modal, ModalHost, type ModalProps } from './Modal';
 export { ShadowView, type ShadowViewProps } from './ShadowView';
 export { Swiper, type SwiperProps } from './Swiper';
 export { ViewFor, type ViewForProps, ViewIf, type ViewIfProps } from './conditions';
 export { type PlaybackStatus, Video, type VideoHandle, type VideoProps } from './Video';
-export {
-  GestureRoot,
-  KeyboardAvoidingView,
-  NativeEventProxy,
-  type NativeEventProxyProps,
-} from './containers';
+export { KeyboardAvoidingView } from './KeyboardAvoidingView';
+export { GestureRoot, NativeEventProxy, type NativeEventProxyProps } from './containers';

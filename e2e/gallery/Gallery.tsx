@@ -1,0 +1,70 @@
+import { type ComponentType, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { ActionSheetProvider } from '#/kit/actionSheet';
+import { GestureRoot, ModalHost } from '#/kit/elements';
+import { FloatingRoot } from '#/kit/floating';
+
+import { Inputs } from './Inputs';
+import { Lists, LongList } from './Lists';
+import { Media } from './Media';
+import { Presses } from './Presses';
+import { Shared } from './Shared';
+import { Sheets } from './Sheets';
+import { Wheels } from './Wheels';
+
+/** What a part of the gallery prints below itself: every event, the latest first. */
+export type Print = (name: string, value?: unknown) => Promise<void>;
+
+const parts: Record<string, ComponentType<{ print: Print }>> = {
+  Presses,
+  Inputs,
+  Wheels,
+  Sheets,
+  Lists,
+  LongList,
+  Media,
+  Shared,
+};
+
+const Part = parts[location.search.slice(1)];
+
+/** Every drawing element with its events, one part for each name after the "?" of the address. */
+export default function Gallery() {
+  const [lines, setLines] = useState<string[]>([]);
+  const print: Print = async (event, value) =>
+    setLines((before) => [value === undefined ? event : `${event} ${JSON.stringify(value)}`, ...before]);
+  return (
+    <GestureRoot style={styles.root}>
+      <FloatingRoot>
+        <ActionSheetProvider>
+          <ModalHost>
+            <View style={styles.part}>
+              {Part ? (
+                <Part print={print} />
+              ) : (
+                Object.keys(parts).map((part) => (
+                  <Text key={part} style={styles.link} onPress={() => (location.search = part)}>
+                    {part}
+                  </Text>
+                ))
+              )}
+            </View>
+            <ScrollView style={styles.log} testID="log">
+              {lines.map((line, index) => (
+                <Text key={lines.length - index}>{line}</Text>
+              ))}
+            </ScrollView>
+          </ModalHost>
+        </ActionSheetProvider>
+      </FloatingRoot>
+    </GestureRoot>
+  );
+}
+
+const styles = StyleSheet.create({
+  root: { backgroundColor: '#F8F8F8' },
+  part: { flex: 1 },
+  link: { padding: 16, fontSize: 18 },
+  log: { flexGrow: 0, height: 110, backgroundColor: '#EEEEEE' },
+});

@@ -1,0 +1,33 @@
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+
+import { type KeyboardAvoidingViewProps } from './KeyboardAvoidingView';
+
+export function KeyboardAvoidingView({ isEnabled = true, style, ...rest }: KeyboardAvoidingViewProps) {
+  const view = useRef<HTMLElement>(null);
+  const [covered, setCovered] = useState(0);
+
+  useEffect(() => {
+    const seen = window.visualViewport;
+    if (!isEnabled || !seen) return;
+    const measure = () => {
+      const bottom = view.current!.getBoundingClientRect().bottom;
+      setCovered(Math.max(0, Math.round(bottom - seen.offsetTop - seen.height)));
+    };
+    measure();
+    seen.addEventListener('resize', measure);
+    seen.addEventListener('scroll', measure);
+    return () => {
+      seen.removeEventListener('resize', measure);
+      seen.removeEventListener('scroll', measure);
+    };
+  }, [isEnabled]);
+
+  return (
+    <View
+      ref={view as unknown as RefObject<View>}
+      style={[style, isEnabled && covered > 0 && { paddingBottom: covered }]}
+      {...rest}
+    />
+  );
+}

@@ -1,0 +1,72 @@
+import { type RefObject, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+
+import { beginPress, endPress, isOwnClick, type Pressable, takesOwnTaps } from '#/kit/gestures/domPress';
+
+import { type PressAreaProps } from './PressArea';
+
+type WebEvent<Native extends Event> = {
+  nativeEvent: Native;
+  preventDefault(): void;
+  stopPropagation(): void;
+};
+
+/** A view that reports taps, long presses and their end; see `gestures/domPress` for who reports what. */
+export function PressArea({
+  style,
+  pressedStyle,
+  onPress,
+  onLongPress,
+  onPressOut,
+  accessibilityRole,
+  ref,
+  ...rest
+}: PressAreaProps) {
+  const node = useRef<HTMLElement>(null);
+  useImperativeHandle(ref, () => node.current as unknown as View, []);
+  const [isPressed, setPressed] = useState(false);
+  const [self] = useState<Pressable>(() => ({ onPressedChange: setPressed, node: () => node.current }));
+  useLayoutEffect(() => {
+    Object.assign(self, { onPress, onLongPress, onPressOut });
+  });
+  useEffect(() => () => endPress(undefined, self), [self]);
+
+  // As a property the role would make it a <button>, and those can't hold one another.
+  useLayoutEffect(
+    () => node.current?.setAttribute('role', accessibilityRole ?? 'button'),
+    [accessibilityRole],
+  );
+
+  const events = {
+    tabIndex: 0,
+    onPointerDown: (event: WebEvent<PointerEvent>) => beginPress(self, event.nativeEvent),
+    // A tap on a button leaves the keyboard and the field that has it alone.
+    onMouseDown: (event: WebEvent<MouseEvent>) => {
+      if (!takesOwnTaps(event.nativeEvent.target, node.current!)) event.preventDefault();
+    },
+    onClick: (event: WebEvent<MouseEvent>) => {
+      event.stopPropagation();
+      if (takesOwnTaps(event.nativeEvent.target, node.current!)) return;
+      if (isOwnClick(self, event.nativeEvent)) onPress?.(event);
+    },
+    onKeyDown: (event: WebEvent<KeyboardEvent>) => {
+      const { key, repeat, target } = event.nativeEvent;
+      if (target !== node.current || (key !== 'Enter' && key !== ' ')) return;
+      event.preventDefault();
+      event.stopPropagation();
+      if (!repeat) onPress?.(event);
+    },
+  };
+  return (
+    <View
+      {...rest}
+      {...(events as unknown as ViewProps)}
+      ref={node as unknown as RefObject<View>}
+      style={[styles.area, style, isPressed && pressedStyle]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { cursor: 'pointer', userSelect: 'none', touchAction: 'manipulation' } as object,
+});

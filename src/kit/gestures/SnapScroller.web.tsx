@@ -1,0 +1,104 @@
+import { type RefObject, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { followMouse, isDriven, stopDriving } from './domScroll';
+import { type SnapScrollerProps } from './SnapScroller';
+
+/** Silence after which a view is at rest, where the browser does not tell. */
+const SILENCE_MS = 120;
+const TELLS_END = 'onscrollend' in window;
+
+export function SnapScroller(props: SnapScrollerProps) {
+  const { axis, interval, isStepwise = false, style, contentStyle, ref, children } = props;
+  const view = useRef<HTMLElement>(null);
+  const latest = useRef(props);
+  const isTouched = useRef(false);
+  const isMoving = useRef(false);
+
+  const offset = () => (axis === 'x' ? view.current!.scrollLeft : view.current!.scrollTop);
+  const nearest = () => Math.round(offset() / latest.current.interval);
+  const moveTo = (position: number, animated: boolean) =>
+    view.current?.scrollTo({
+      [axis === 'x' ? 'left' : 'top']: position * latest.current.interval,
+      behavior: animated ? 'smooth' : 'instant',
+    });
+
+  const rest = () => {
+    isMoving.current = false;
+    position.current = nearest();
+    latest.current.onRest(position.current);
+  };
+  useImperativeHandle(ref, () => ({
+    moveTo,
+    nearest,
+    isMoving: () => isMoving.current || isTouched.current || isDriven(view.current!),
+    settle() {
+      stopDriving(view.current!);
+      moveTo(nearest(), false);
+      rest();
+    },
+  }));
+  useLayoutEffect(() => {
+    latest.current = props;
+  });
+  // The stops have moved when their distance changes; the view keeps standing at the same one.
+  const position = useRef(props.initialPosition);
+  useLayoutEffect(() => void moveTo(position.current, false), [interval]); // eslint-disable-line react-hooks/exhaustive-deps
+
+  useLayoutEffect(() => {
+    const node = view.current!;
+    const restUnlessHeld = () => {
+      if (!isTouched.current && !isDriven(node)) rest();
+    };
+    let silence: ReturnType<typeof setTimeout>;
+    const onScroll = () => {
+      isMoving.current = true;
+      if (TELLS_END) return;
+      clearTimeout(silence);
+      silence = setTimeout(restUnlessHeld, SILENCE_MS);
+    };
+    const onTouch = (event: TouchEvent) => {
+      isTouched.current = event.touches.length > 0;
+    };
+    const events = {
+      scroll: onScroll,
+      scrollend: restUnlessHeld,
+      touchstart: onTouch,
+      touchend: onTouch,
+      touchcancel: onTouch,
+    };
+    for (const [name, listener] of Object.entries(events)) {
+      node.addEventListener(name, listener as EventListener, { passive: true });
+    }
+    const stopFollowing = followMouse(node, {
+      axis,
+      restAt: (wanted, from) => {
+        const { interval: step } = latest.current;
+        const stop = Math.round(wanted / step);
+        const begun = Math.round(from / step);
+        return step * (isStepwise ? Math.max(begun - 1, Math.min(stop, begun + 1)) : stop);
+      },
+      onRest: restUnlessHeld,
+    });
+    return () => {
+      clearTimeout(silence);
+      stopFollowing();
+    };
+  }, [axis, isStepwise]); // eslint-disable-line react-hooks/exhaustive-deps
+
+  return (
+    <View ref={view as unknown as RefObject<View>} style={[styles[axis], style]}>
+      <View style={[axis === 'x' && styles.row, contentStyle]}>{children}</View>
+    </View>
+  );
+}
+
+const shared = { scrollbarWidth: 'none', overscrollBehavior: 'contain' };
+const styles = StyleSheet.create({
+  x: { ...shared, overflowX: 'auto', overflowY: 'hidden', scrollSnapType: 'x mandatory' } as object,
+  y: { ...shared, overflowX: 'hidden', overflowY: 'auto', scrollSnapType: 'y mandatory' } as object,
+  row: { flexDirection: 'row' },
+});
+
+export const snapStop = { scrollSnapAlign: 'center' } as ViewStyle;
+export const snapPage = { scrollSnapAlign: 'center', scrollSnapStop: 'always' } as ViewStyle;
