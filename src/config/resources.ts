@@ -1,3 +1,5 @@
+import barlowCondensed from '@expo-google-fonts/barlow-condensed/500Medium/BarlowCondensed_500Medium.ttf';
+
 import icon0 from '../../assets/images/tabs/icon-0.png';
 import icon1 from '../../assets/images/tabs/icon-1.png';
 import icon2 from '../../assets/images/tabs/icon-2.png';
@@ -16,4 +18,4 @@ export const appStatics: Record<string, typeof icon0 | undefined> = {
 };
 
 /** Fonts that are loaded before the first page shows, by family name. */
-export const resourcesFontMap: Record<string, number | string> = {};
+export const resourcesFontMap = { HarmonyOS_Sans_Condensed_Medium: barlowCondensed };

@@ -1,14 +1,21 @@
+import { iconFiles, illustrations } from './files';
 import { icons } from './icons';
 import { type PictureSource } from './types';
 
 export { isDrawing, type PictureDrawing, type PictureFile, type PictureSource } from './types';
 
-const pictures: Record<string, PictureSource> = { ...icons };
+const pictures: Record<string, PictureSource> = { ...icons, ...illustrations, ...iconFiles };
 
 /** The page builder's keys of pictures that pages name by one. */
 const resourceKeys: Record<string, string> = {
+  xlum3r_m8gn47tv: 'no-network',
+  xlum6s_m8gn47ue: 'no-network',
+  xlum4r_m8gn47ub: 'page-background',
+  xlumae_m8gn47vg: 'page-background-private',
   xlum5q_m8gn47uc: 'tick-on',
   xlum5r_m8gn47uc: 'tick-off',
+  xlumah_m8gn47vg: 'settings',
+  xlumba_m8gn47vl: 'eye-off',
   xlumd8_m8gn47vl: 'row-arrow',
 };
 
