@@ -3,6 +3,7 @@ import { type StyleProp, type TextStyle } from 'react-native';
 
 import { View } from '#/kit/elements';
 import { useCurrentPage } from '#/runtime/createPage';
+import { useBackKey } from '#/runtime/overlays/useBackKey';
 
 import { ComNavBar } from './ComNavBar';
 import { ConfirmToastBox } from './ConfirmToastBox';
@@ -25,6 +26,8 @@ export interface PageFrameProps {
   backgroundColor?: string;
   /** "dark" for light signs in the phone's status bar. */
   theme?: 'default' | 'dark';
+  /** What the phone's back key does while the page is in front; without it the key goes back. */
+  onBackKey?: () => unknown;
   /** Keeps the lower edge free for the phone's gesture bar. Tabs stand above it anyway. */
   safeArea?: boolean;
   children?: ReactNode;
@@ -43,10 +46,16 @@ export function PageFrame({
   header,
   backgroundColor = '#F8F8F8',
   theme = 'default',
+  onBackKey,
   safeArea,
   children,
 }: PageFrameProps) {
   const page = useCurrentPage();
+  useBackKey(() => {
+    if (!onBackKey || !page?._navigation?.isFocused()) return false;
+    void onBackKey();
+    return true;
+  });
   return (
     <View style={{ flex: 1, backgroundColor }}>
       <ComNavBar

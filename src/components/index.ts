@@ -1,9 +1,20 @@
 export { BottomSheet, type BottomSheetProps, WheelSheet, type WheelSheetProps } from './BottomSheet';
+export { Avatar, type AvatarProps } from './Avatar';
 export { ComNavBar, type ComNavBarProps } from './ComNavBar';
 export { ConfirmToastBox, XcModal } from './ConfirmToastBox';
 export { ControlComponent } from './ControlComponent';
 export { DisplayRichtext, type DisplayRichtextProps } from './DisplayRichtext';
 export { EmptyView, type EmptyViewProps, OfflineView } from './EmptyView';
+export {
+  CodeLine,
+  type CodeLineProps,
+  FieldLine,
+  type FieldLineProps,
+  PhoneLine,
+  type PhoneLineProps,
+  TextButton,
+  type TextButtonProps,
+} from './FieldLine';
 export { MenuRow, type MenuRowProps, SettingsCard } from './MenuRow';
 export { PageFrame, type PageFrameProps } from './PageFrame';
 export { PillButton, type PillButtonProps } from './PillButton';

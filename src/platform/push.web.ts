@@ -20,7 +20,7 @@ export const push: PushApi = {
   init: async () =>
     bench.phone() ? { code: '10000' } : { code: '-1', errorMsg: 'This window has no push service.' },
   deviceId: async () => (bench.phone() ? deviceId() : ''),
-  initThirdPush: async () => (bench.phone() ? { code: '10000' } : absent('The push service')()),
+  initThirdPush: async () => (bench.phone() ? { code: '10000' } : absent('推送服务')()),
   setLogging: () => {},
   on: (event, listener) =>
     bench.on('push', (message) => {

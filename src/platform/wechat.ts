@@ -2,7 +2,7 @@ import { absent } from './absent';
 import { type WechatApi } from './types';
 
 /** This build carries no WeChat SDK, so it behaves as on a phone without WeChat. */
-const refuse = absent('WeChat');
+const refuse = absent('微信');
 
 export const wechat: WechatApi = {
   register: refuse,

@@ -6,7 +6,7 @@ import { type WechatApi } from './types';
 const isInstalled = async () => bench.phone()?.wechat ?? false;
 
 async function ask<Kind extends SheetKind>(kind: Kind, question: Sheets[Kind]['question']) {
-  return (await isInstalled()) ? bench.ask(kind, question) : absent('WeChat')();
+  return (await isInstalled()) ? bench.ask(kind, question) : absent('微信')();
 }
 
 async function answerTo(answer: Promise<unknown>, type: string) {
@@ -15,7 +15,7 @@ async function answerTo(answer: Promise<unknown>, type: string) {
 
 export const wechat: WechatApi = {
   async register() {
-    if (!(await isInstalled())) await absent('WeChat')();
+    if (!(await isInstalled())) await absent('微信')();
   },
   isInstalled,
   async authorize(scope) {

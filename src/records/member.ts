@@ -18,6 +18,10 @@ export interface MemberData {
 }
 export type Member = ServerRecord<MemberData>;
 
+/** What others call a member who may not have chosen a name. */
+export const memberName = ({ nickname, mobile }: Pick<MemberData, 'nickname' | 'mobile'>) =>
+  nickname || `Drowsel友${mobile}`;
+
 /** Unread messages by kind. */
 export interface UserMessages {
   count_aggs: { type1_count?: number; type2_count?: number; type3_count?: number };

@@ -27,9 +27,9 @@ const LOCATION = 'android.permission.ACCESS_FINE_LOCATION';
 const textOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
 async function getAppUser(): Promise<AppUserReply> {
-  const { data: detail } = await Api.fetch<AppUserReply>('post/zolapp/get_installation_detail');
-  if (detail.status === 'error') return detail;
   try {
+    const { data: detail } = await Api.fetch<AppUserReply>('post/zolapp/get_installation_detail');
+    if (detail.status === 'error') return detail;
     const { code, ...authorisation } = await wechat.authorize('snsapi_userinfo');
     console.log('getAppUser response', authorisation);
     if (!code) return { ...authorisation, status: 'error', message: '授权失败' };

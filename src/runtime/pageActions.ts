@@ -6,6 +6,8 @@ import { type LinkOptions } from './navigation';
 export const NETWORK_CHECK = 'get-app-netinfo';
 
 const OFFLINE = '网络异常，请检查您的网络';
+/** The server doesn't know this installation yet, and could not be asked to. */
+const UNREGISTERED = '设备注册异常，请重试';
 
 /** The steps that every page's actions are made of. */
 export function pageActions<S>(context: PageContext<S>) {
@@ -22,10 +24,15 @@ export function pageActions<S>(context: PageContext<S>) {
   // Whatever else alerts on this page's behalf does so in the same look.
   context.alert = (title, message) => void alert(title, message);
 
+  /** Whether the phone has a network, as far as the home page can tell. */
+  async function hasNetwork(): Promise<boolean> {
+    const isNetworkUp = context.getGlobalLocals(NETWORK_CHECK) as (() => Promise<boolean>) | undefined;
+    return !isNetworkUp || isNetworkUp();
+  }
+
   /** True when there is no network; the user has then been told. */
   async function checkNetStatus(): Promise<boolean> {
-    const isNetworkUp = context.getGlobalLocals(NETWORK_CHECK) as (() => Promise<boolean>) | undefined;
-    if (!isNetworkUp || (await isNetworkUp())) return false;
+    if (await hasNetwork()) return false;
     toast(OFFLINE);
     return true;
   }
@@ -46,6 +53,15 @@ export function pageActions<S>(context: PageContext<S>) {
       return await context.app.run<T>(action, kwargs);
     } catch {
       return { status: 'error', message: '' } as T;
+    }
+  }
+
+  /** A request of the server's own operations, by its path. It too answers a refusal when it can't be sent. */
+  async function post<T extends OperationReply = OperationReply>(path: string, kwargs?: object): Promise<T> {
+    try {
+      return (await context.fetch<T>(`post/${path}`, kwargs)).data;
+    } catch {
+      return { status: 'error', message: UNREGISTERED } as T;
     }
   }
 
@@ -85,9 +101,11 @@ export function pageActions<S>(context: PageContext<S>) {
 
   return {
     alert,
+    hasNetwork,
     checkNetStatus,
     reportRefusal,
     request,
+    post,
     singleFlight,
     withLoading,
     toast,

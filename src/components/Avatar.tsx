@@ -1,0 +1,27 @@
+import { PivoracImage, ShadowView } from '#/kit/elements';
+import { filters } from '#/kit/formatters';
+import { useResizeContext } from '#/kit/resize';
+
+export interface AvatarProps {
+  /** Stored key of the picture. */
+  image?: string;
+  /** Design units. */
+  size: number;
+}
+
+/** What the server answers for another member without a picture. */
+const NO_PICTURE = 'blank.png';
+
+/** A member's round picture, or a figure in its place. */
+export function Avatar({ image, size }: AvatarProps) {
+  const { pm } = useResizeContext();
+  const hasPicture = image && image !== NO_PICTURE;
+  return (
+    <ShadowView offset={[0, 4]} distance={14} startColor="#00000010">
+      <PivoracImage
+        {...(hasPicture ? { source: filters.qiniu(image, 'e,300,300') } : { src: 'avatar-default' })}
+        style={{ width: pm(size), height: pm(size), borderRadius: pm(size / 2) }}
+      />
+    </ShadowView>
+  );
+}
