@@ -3,6 +3,7 @@ import fastify, { type FastifyInstance } from 'fastify';
 import { rmSync } from 'node:fs';
 
 import { inbox } from './api/codes';
+import { registerDevApp } from './api/devApp';
 import { uploadFolder } from './api/files';
 import { registerApi } from './api/http';
 import { registerSocket } from './api/socket';
@@ -30,7 +31,8 @@ async function start(): Promise<FastifyInstance> {
   await app.register(async (scope) => registerApi(scope));
   await app.register(async (scope) => registerSocket(scope));
   await app.register(registerWeb);
-  await app.register(registerApp);
+  if (serverSettings.appDevServer) registerDevApp(app, serverSettings.appDevServer);
+  else await app.register(registerApp);
   registerBench(app, { inbox, feeders: feederControls });
 
   await app.listen({ port, host });
