@@ -195,7 +195,8 @@ const pageBackground = (top, pawColour) =>
 
 const illustrations = {
   logo: svg(240, 240, at(120, 58, 0.9, logo)),
-  feeder: svg(210, 315, at(5, 8, 1, feeder())),
+  // It stands on white cards.
+  feeder: svg(210, 315, at(5, 8, 1, feeder('#F1F3F6', '#D5DAE1'))),
   'page-background': svg(320, 693, pageBackground('#FFEFBF', '#FFD35533')),
   'page-background-private': svg(320, 693, pageBackground('#D5DEE9', '#8FA3BA22')),
   'no-network': svg(360, 396, noNetwork),

@@ -1,6 +1,7 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { getHeaderStylesByRouteName, tabbar, type TabItem } from '#/config/pages';
 import { appSettings } from '#/config/release';
@@ -19,6 +20,8 @@ export const setCustomTabbarComponent = (renderer: TabBarRenderer | undefined) =
   void (customTabbar = renderer);
 export const getCustomTabbarComponent = () => customTabbar;
 
+const BAR_HEIGHT = 56;
+
 const Tab = createBottomTabNavigator<Record<string, object | undefined>>();
 
 export function BottomTabNavigator() {
@@ -27,6 +30,7 @@ export function BottomTabNavigator() {
   const badges = useTabbarBadges();
   const style = useTabbarStyle();
   const items = useTabBarItems();
+  const { bottom } = useSafeAreaInsets();
 
   return (
     <Tab.Navigator
@@ -34,6 +38,8 @@ export function BottomTabNavigator() {
       backBehavior={appSettings.data.backBehavior ?? 'firstRoute'}
       tabBar={isShown ? getCustomTabbarComponent() : () => null}
       screenOptions={{
+        tabBarStyle: { height: BAR_HEIGHT + bottom },
+        tabBarLabelStyle: styles.label,
         tabBarActiveTintColor: style?.selectedColor ?? tabbar.selectedColor,
         tabBarInactiveTintColor: style?.color ?? tabbar.color,
         tabBarActiveBackgroundColor: style?.backgroundColor,
@@ -72,6 +78,7 @@ function TabIcon({ item, isFocused, badge }: { item: TabItem; isFocused: boolean
 
 const styles = StyleSheet.create({
   icon: { width: 25, height: 25 },
+  label: { fontSize: 11, lineHeight: 15 },
   badge: {
     position: 'absolute',
     top: -4,
