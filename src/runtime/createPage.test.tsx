@@ -2,7 +2,9 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useEffect, useState } from 'react';
 import { Pressable, Text } from 'react-native';
 
-import { createPage, type PageOptions, type ScreenProps } from './createPage';
+import { ViewFor } from '#/kit/elements';
+
+import { createPage, type PageOptions, type ScreenProps, useCurrentPage } from './createPage';
 import { type NavigationHandle } from './navigation';
 
 function fakeNavigation() {
@@ -155,6 +157,53 @@ it('draws each commit once, and what loading commits before the page is there', 
   fireEvent.click(screen.getByText(/0$/));
   expect(screen.getByText('b 1')).toBeTruthy();
   expect(draws).toBe(1);
+});
+
+it('draws only the rows of a list that look different', () => {
+  const drawn: string[] = [];
+  const items = [1, 2, 3].map((id) => ({ id, isOpen: false }));
+  function Row({ text, onPress }: { text: string; onPress: () => void }) {
+    drawn.push(text);
+    return <Text onPress={onPress}>{text}</Text>;
+  }
+  function Count({ item }: { item: (typeof items)[0] }) {
+    return <Text>{`record ${item.id} ${item.isOpen}`}</Text>;
+  }
+  function OfPage() {
+    const { items } = useCurrentPage()!.store.state as { items: { isOpen: boolean }[] };
+    return <Text>{`open ${items.filter((item) => item.isOpen).length}`}</Text>;
+  }
+  const Page = createPage<{ items: typeof items }>({
+    pageKey: 'app_kestrino-live',
+    workflowStoreOptionsFactory: () => ({
+      actions: {
+        onCreateState: () => ({ items }),
+        toggle: ({ commit }, { context }) =>
+          commit('setState', { [`state.items[${context.eventData}].isOpen`]: true }),
+      },
+    }),
+    render: ({ state, bind }) => (
+      <ViewFor id="ViewFor1" each={() => state.items}>
+        {(item, index) => (
+          <>
+            <Row
+              text={`${item.id} ${item.isOpen}`}
+              onPress={bind('V:onClick:toggle:', { eventData: index })}
+            />
+            {index === 0 ? <OfPage /> : index === 1 && <Count item={item} />}
+          </>
+        )}
+      </ViewFor>
+    ),
+  });
+  render(<Page {...props()} />);
+  drawn.length = 0;
+  fireEvent.click(screen.getByText('3 false'));
+  // The second row holds a record, which could have changed anywhere.
+  expect(drawn).toEqual(['2 false', '3 true']);
+  expect(screen.getByText('open 1')).toBeTruthy();
+  fireEvent.click(screen.getByText('2 false'));
+  expect(screen.getByText('record 2 true')).toBeTruthy();
 });
 
 it('stores the value of a control before its action runs', async () => {

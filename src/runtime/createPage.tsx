@@ -25,12 +25,24 @@ export type Bind = (
   extra?: ActionPayload['context'],
 ) => (value?: unknown) => Promise<unknown>;
 
+/** Remembers a value for each key; a record among the keys is not kept alive by it. */
+class Memory<Value> {
+  private readonly records = new WeakMap<object, Value>();
+  private readonly others = new Map<unknown, Value>();
+
+  get(key: unknown, make: () => Value): Value {
+    const entries = (typeof key === 'object' && key ? this.records : this.others) as Map<unknown, Value>;
+    if (!entries.has(key)) entries.set(key, make());
+    return entries.get(key)!;
+  }
+}
+
 /**
  * Handlers for the events of controls: the reported value goes to the state path first, then the action runs.
- * One handler for each spec is kept, so that a redraw hands the same functions to the controls again.
+ * The same binding gets the same function at every drawing, by which a list knows the rows that have not changed.
  */
 function createBinder<S>(store: Store<S>): Bind {
-  const plain = new Map<string, ReturnType<Bind>>();
+  const handlers = new Memory<Memory<Memory<ReturnType<Bind>>>>();
   const handler =
     (spec: string, extra: ActionPayload['context']): ReturnType<Bind> =>
     async (value) => {
@@ -42,11 +54,11 @@ function createBinder<S>(store: Store<S>): Bind {
         console.error(`[事件执行错误] 函数:${spec}`, error);
       }
     };
-  return (spec, extra) => {
-    if (extra) return handler(spec, extra);
-    if (!plain.has(spec)) plain.set(spec, handler(spec, {}));
-    return plain.get(spec)!;
-  };
+  return (spec, extra = {}) =>
+    handlers
+      .get(spec, () => new Memory())
+      .get(extra.eventData, () => new Memory())
+      .get(extra.eventData2, () => handler(spec, extra));
 }
 
 export interface PageView<S, Styles> {
@@ -75,11 +87,11 @@ export interface ScreenProps {
   navigation: NavigationHandle;
 }
 
-const CurrentPage = createContext<PageContext<never> | null>(null);
+const CurrentPage = createContext<{ page: PageContext<never> } | null>(null);
 
 /** The page that holds a component, for what the shared components do on a page's behalf. */
 export function useCurrentPage(): PageContext | null {
-  return useContext(CurrentPage) as PageContext | null;
+  return (useContext(CurrentPage)?.page ?? null) as PageContext | null;
 }
 
 /** How long after mounting the navigator's focus events still belong to the first show. */
@@ -180,7 +192,8 @@ export function createPage<S extends object, Styles = Record<string, never>>(
 
     const view = { state, s: styles, pm, isTablet, t, bind, slide: context.slide, context };
     return (
-      <CurrentPage.Provider value={context as unknown as PageContext<never>}>
+      // A new value at each drawing: whoever reads the page's state by it must draw again too.
+      <CurrentPage.Provider value={{ page: context as unknown as PageContext<never> }}>
         <ErrorBoundary fallback={Fallback}>
           <ModalHost>
             <Body draw={() => options.render(view)} />

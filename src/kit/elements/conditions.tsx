@@ -1,6 +1,8 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, type ReactElement, type ReactNode, useRef } from 'react';
 
 import { sandbox } from '#/kit/sandbox';
+
+import { isSameDrawing } from './sameDrawing';
 
 export interface ViewIfProps {
   id: string;
@@ -25,12 +27,18 @@ export interface ViewForProps<Item> {
   children: (item: Item, index: number) => ReactNode;
 }
 
-/** One row for each item, without a box of its own. */
+/**
+ * One row for each item, without a box of its own. Of a long list only the rows that look different are drawn anew;
+ * a row with a function made on the spot always counts as different, one with handlers from `bind` does not.
+ */
 export function ViewFor<Item>({ id, each, keyField = 'id', children }: ViewForProps<Item>) {
-  const items = sandbox(id, each) ?? [];
-  return items.map((item, index) => (
-    <Fragment key={`${id}:${String((item as Record<string, unknown>)[keyField] ?? index)}`}>
-      {children(item, index)}
-    </Fragment>
-  ));
+  const drawn = useRef(new Map<string, ReactElement>());
+  const rows = (sandbox(id, each) ?? []).map((item, index) => {
+    const key = `${id}:${String((item as Record<string, unknown>)[keyField] ?? index)}`;
+    const row = <Fragment key={key}>{children(item, index)}</Fragment>;
+    const before = drawn.current.get(key);
+    return before && isSameDrawing(before, row) ? before : row;
+  });
+  drawn.current = new Map(rows.map((row) => [row.key!, row]));
+  return rows;
 }
