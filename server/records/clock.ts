@@ -1,13 +1,1 @@
-/** Times of records are China time as text, without a zone letter and always with milliseconds: they compare as texts. */
-const CHINA_OFFSET = 8 * 3_600_000;
-export const DAY = 86_400_000;
-
-/** `2027-01-01T09:05:41.000` of a moment in milliseconds. */
-export const chinaTime = (at: number = Date.now()) => new Date(at + CHINA_OFFSET).toISOString().slice(0, -1);
-
-/** `2027-01-01` of a moment in milliseconds. */
-export const chinaDay = (at: number = Date.now()) => chinaTime(at).slice(0, 10);
-
-/** The moment that a China time, or the beginning of a China day, names. */
-export const momentOf = (text: string) =>
-  Date.parse(text.length === 10 ? `${text}T00:00:00.000Z` : `${text}Z`) - CHINA_OFFSET;
+export { chinaDay, chinaTime, DAY, momentOf } from '#/records';
