@@ -131,7 +131,7 @@ function Body({ page, print }: { page: PageContext; print: Print }) {
 
 const navigation = {
   dispatch() {},
-  goBack: () => (location.hash = ''),
+  goBack: () => (location.search = ''),
   canGoBack: () => true,
   isFocused: () => true,
   addListener: () => () => {},

@@ -28,7 +28,7 @@ interface BoxData {
 export class XcModal implements MessageBox {
   private bubble?: ToastHandle;
 
-  constructor(readonly ctx: Instance<BoxProps & BoxData, { handleCancel(): void }>) {}
+  constructor(readonly ctx: Instance<BoxProps & BoxData, { handleCancel(): boolean }>) {}
 
   /** True for "确认". Whatever else ends the question answers false: "取消", the next question, the page's end. */
   popUp(message: string): Promise<boolean> {
@@ -47,13 +47,9 @@ export class XcModal implements MessageBox {
 }
 
 /** The back key answers a question of the page in front. */
-function BackCancels({ onCancel, children }: { onCancel: () => void; children: ReactNode }) {
+function BackCancels({ cancel, children }: { cancel: () => boolean; children: ReactNode }) {
   const page = useCurrentPage();
-  useBackKey(() => {
-    if (page?._navigation?.isFocused() === false) return false;
-    onCancel();
-    return true;
-  });
+  useBackKey(() => page?._navigation?.isFocused() !== false && cancel());
   return children;
 }
 
@@ -63,17 +59,19 @@ export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
     type: 'pivorac',
     data: () => ({ isMounted: false, isVisible: false, message: '' }),
     methods: {
-      answer(value: boolean) {
+      /** False when no question was open. */
+      answer(value: boolean): boolean {
         const { resolveFunc } = this.data;
-        if (!resolveFunc) return;
+        if (!resolveFunc) return false;
         this.setData({ isVisible: false, resolveFunc: undefined });
         resolveFunc(value);
+        return true;
       },
-      handleCancel() {
-        this.answer(false);
+      handleCancel(): boolean {
+        return this.answer(false);
       },
-      handleConfirm() {
-        this.answer(true);
+      handleConfirm(): boolean {
+        return this.answer(true);
       },
     },
     mounted() {
@@ -116,7 +114,7 @@ export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
     const { isVisible, message, containerStyle, valueStyle, valueInputStyle } = instance.data;
     return (
       <Modal value={isVisible}>
-        <BackCancels onCancel={instance.handleCancel}>
+        <BackCancels cancel={instance.handleCancel}>
           <View style={[s.box, containerStyle]}>
             <View style={[s.message, valueStyle]}>
               <Text style={[s.text, valueInputStyle]}>{message}</Text>

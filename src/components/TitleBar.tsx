@@ -64,7 +64,14 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
     title: { fontSize: pm(15), lineHeight: pm(21), fontWeight: '600', color: '#181818' } as const,
     back: { position: 'absolute', left: pm(7), top: pm(3), width: pm(31), height: pm(31) } as const,
     icon: { width: pm(31), height: pm(31) },
-    right: { position: 'absolute', right: pm(7), top: pm(3), height: pm(31), alignItems: 'center' } as const,
+    right: {
+      position: 'absolute',
+      right: pm(7),
+      top: pm(3),
+      height: pm(31),
+      alignItems: 'center',
+      justifyContent: 'center',
+    } as const,
   }),
   render({ instance, s }) {
     const { screenType = 'portrait', backgroundColor, backIcon = 'back', title, titleStyle } = instance.data;

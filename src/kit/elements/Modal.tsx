@@ -143,15 +143,15 @@ function Overlay({
           />
         </Animated.View>
       )}
-      <Animated.View style={[styles.fill, entrance]} pointerEvents="box-none">
-        <KeyboardAvoidingView
-          style={[styles.root, rootStyle]}
-          pointerEvents="box-none"
-          isEnabled={Boolean(appendKeyboardHeight)}
-        >
+      <KeyboardAvoidingView
+        style={styles.fill}
+        pointerEvents="box-none"
+        isEnabled={Boolean(appendKeyboardHeight)}
+      >
+        <Animated.View style={[styles.root, rootStyle, entrance]} pointerEvents="box-none">
           {children}
-        </KeyboardAvoidingView>
-      </Animated.View>
+        </Animated.View>
+      </KeyboardAvoidingView>
     </View>
   );
 }
