@@ -10,7 +10,7 @@ import { registerSocket } from './api/socket';
 import { registerApp, registerWeb } from './api/web';
 import { registerBench } from './bench';
 import { feederControls, startFeeders } from './feeder';
-import { store } from './records';
+import { FolderInUse, store } from './records';
 import { seed } from './seed';
 import { serverSettings } from './settings';
 
@@ -48,8 +48,9 @@ start().then(
       process.once(signal, () => void app.close().then(() => process.exit(0)));
   },
   (error: NodeJS.ErrnoException) => {
-    const isTaken = error.code === 'EADDRINUSE';
-    console.error(isTaken ? `Port ${serverSettings.port} is taken; choose another with PORT=…` : error);
+    if (error.code === 'EADDRINUSE')
+      console.error(`Port ${serverSettings.port} is taken; choose another with PORT=…`);
+    else console.error(error instanceof FolderInUse ? error.message : error);
     process.exit(1);
   },
 );

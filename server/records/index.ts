@@ -32,3 +32,4 @@ export { type Row } from './store';
 export { chinaDay, chinaTime, DAY, momentOf } from './clock';
 export { type ListArguments, listAnswer } from './list';
 export { face } from './faces';
+export { FolderInUse } from './lock';

@@ -60,7 +60,8 @@ export async function openJournal(
     },
 
     rewrite(entries) {
-      const next = openSync(`${file}.new`, 'w');
+      rmSync(`${file}.new`, { force: true });
+      const next = openSync(`${file}.new`, 'a');
       let written = 0;
       try {
         for (const line of linesOf(entries)) {

@@ -4,6 +4,12 @@ import { connect, createServer } from 'node:net';
 import os from 'node:os';
 import path from 'node:path';
 
+export class FolderInUse extends Error {
+  constructor(folder: string) {
+    super(`Another server is using ${folder}; choose another folder with DATA_DIR=…`);
+  }
+}
+
 /**
  * Two servers on one folder would write over each other. The lock is a listening socket: the system takes it back
  * from a killed process, as it would not take back a file.
@@ -13,7 +19,7 @@ export async function lockFolder(folder: string): Promise<() => Promise<void>> {
   const address =
     process.platform === 'win32' ? `\\\\.\\pipe\\${name}` : path.join(os.tmpdir(), `${name}.sock`);
 
-  if (await isAnswered(address)) throw new Error(`Another server is using ${folder}`);
+  if (await isAnswered(address)) throw new FolderInUse(folder);
   if (process.platform !== 'win32') rmSync(address, { force: true });
 
   const server = createServer((socket) => socket.end());

@@ -1,4 +1,4 @@
-import { copyFileSync, mkdtempSync, readFileSync, truncateSync } from 'node:fs';
+import fs, { copyFileSync, mkdtempSync, readFileSync, truncateSync } from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 
@@ -86,6 +86,36 @@ test('what a failed transaction changed is taken back, an inner one alone if the
   expect(note.data.text).toBe('old');
   await store.close();
   expect((await reopened(folder)).sort()).toEqual(['old', 'outer']);
+});
+
+test('what does not fit on the disk is refused whole, and the next change is kept', async () => {
+  const folder = newFolder();
+  const store = new Store();
+  await store.open(folder);
+  notesOf(store).create({ text: 'before' });
+  const { writeSync } = fs;
+  const full = jest.spyOn(fs, 'writeSync').mockImplementationOnce((file, bytes) => {
+    writeSync(file, Buffer.from(bytes).subarray(0, 10));
+    throw new Error('ENOSPC');
+  });
+  expect(() => notesOf(store).create({ text: 'too much' })).toThrow('ENOSPC');
+  full.mockRestore();
+  notesOf(store).create({ text: 'after' });
+  expect(textsOf(store)).toEqual(['before', 'after']);
+  await store.close();
+  expect(await reopened(folder)).toEqual(['before', 'after']);
+});
+
+test('old versions of records are thrown out while the server runs', async () => {
+  const folder = newFolder();
+  const store = new Store();
+  await store.open(folder);
+  const note = notesOf(store).create({ text: 'x'.repeat(500_000) });
+  for (let count = 0; count < 12; count += 1) notesOf(store).update(note, { data: { more: `${count}` } });
+  expect(fs.statSync(path.join(folder, 'records.jsonl')).size).toBeLessThan(4_500_000);
+  notesOf(store).update(note, { data: { text: 'last' } });
+  await store.close();
+  expect(await reopened(folder)).toEqual(['last']);
 });
 
 test('a folder serves one server at a time', async () => {
