@@ -17,9 +17,3 @@ export const chinaWeekday = (at: number = Date.now()) => new Date(at + CHINA_OFF
 /** The moment that a China time, or the beginning of a China day, names. */
 export const momentOf = (text: string) =>
   Date.parse(text.length === 10 ? `${text}T00:00:00.000Z` : `${text}Z`) - CHINA_OFFSET;
-
-/** First and last instant of a China day, as the server's filters take them. */
-export const dayBounds = (day: string = chinaDay()): [from: string, to: string] => [
-  `${day}T00:00:00.000`,
-  `${day}T23:59:59.999`,
-];

@@ -166,7 +166,8 @@ describe("a page's device", () => {
 it('hears of devices from its show to its hide', async () => {
   const { context } = openPage({});
   let push!: (message: { data: unknown }) => void;
-  const task = { onMessage: jest.fn((callback) => (push = callback)), close: jest.fn() };
+  const onMessage = jest.fn((callback) => (push = callback));
+  const task = { onMessage, onOpen: jest.fn(), onClose: jest.fn(), onError: jest.fn(), close: jest.fn() };
   const connect = jest.spyOn(context.app, 'connectSocket').mockReturnValue(task as unknown as SocketTask);
   const heard = jest.fn();
   const open = deviceEvents(context, heard);
