@@ -62,7 +62,7 @@ export function TextButton({ text, color = '#181818', onClick }: TextButtonProps
       pressedStyle={{ opacity: 0.5 }}
       style={{ height: '100%', justifyContent: 'center', paddingLeft: pm(12) }}
     >
-      <Text style={{ color, fontSize: pm(12) }}>{text}</Text>
+      <Text style={{ color, fontSize: pm(12), lineHeight: pm(20) }}>{text}</Text>
     </View>
   );
 }

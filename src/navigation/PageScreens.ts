@@ -4,13 +4,15 @@ import { lazyScreen, type LoadScreen, type Screen } from './lazyScreen';
 import { plainPage } from './plainPage';
 
 /** The pages that are built. */
-const pages: Record<string, LoadScreen> = {};
+const pages: Record<string, LoadScreen> = {
+  [LOGIN_PAGE]: () => import('#/pages/account/login/Screen'),
+  [pageKey('dcenter')]: () => import('#/pages/account/dcenter/Screen'),
+};
 
 /** The pages that are still to be built: each shows its title and a way back until it moves up into `pages`. */
 const pagesToCome = [
-  LOGIN_PAGE,
   ...`
-    index dcenter
+    index
     live live_fullscreen
     mode_select timer_index timer_add buffet_auto_set buffet_index catfood_mission audio
     ble update_net net_step1 net_step2 net_step3 net_step4 net_wifi_step1 net_wifi_step2 net_wifi_step3

@@ -49,3 +49,16 @@ export function fakeServer(handlers: Record<string, Handler>): ServerRequest[] {
 
   return requests;
 }
+
+type Kwargs = Record<string, unknown>;
+
+/** Handlers for the cloud functions of these names; one that is missing can't be called. */
+export const cloudFunctions = (
+  functions: Record<string, (kwargs: Kwargs) => unknown>,
+): Record<string, Handler> => ({
+  '/qapi/ccode/run_ccode': ({ kwargs }) => {
+    const { action, kwargs: values } = kwargs as { action: string; kwargs: Kwargs };
+    const run = functions[action];
+    return { body: run ? { status: 'success', result: run(values) } : { status: 'error', message: action } };
+  },
+});

@@ -1,0 +1,89 @@
+import { LOGIN_PAGE } from '#/config/pages';
+import { type AppConfig, type Member } from '#/records';
+import { type OperationReply } from '#/runtime/appObject';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+export interface State {
+  member: Member | null;
+  siteuser_id: number | null;
+  /** It is known whether somebody is signed in. */
+  ready: boolean;
+  config: AppConfig | null;
+  netConnectFlag: boolean;
+}
+type Action = StoreAction<State>;
+
+const PLATFORM = 'android';
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { hasNetwork, reportRefusal, openPage } = pageActions(context);
+
+  const onCreateState = (): State => ({
+    member: null,
+    siteuser_id: null,
+    ready: false,
+    config: null,
+    netConnectFlag: true,
+  });
+
+  async function loadOnShow({ commit, dispatch }: Action) {
+    const isOnline = await hasNetwork();
+    commit('setState', { 'state.netConnectFlag': isOnline });
+    if (!isOnline) return;
+
+    const siteuser_id = await context.app.run<number | null>('member.get_siteuser_id');
+    if (!siteuser_id) {
+      commit('setState', { 'state.ready': false, 'state.member': null, 'state.siteuser_id': null });
+      // When only the phone believes in a sign-in, the page offers another one.
+      if (await context.app.wxLogin()) commit('setState', { 'state.ready': true });
+      return;
+    }
+    commit('setState', { 'state.siteuser_id': siteuser_id });
+    await dispatch('loadMemberOrUpdate');
+    commit('setState', { 'state.ready': true });
+    await dispatch('func1');
+  }
+
+  /** Also tells the server which version of the app the member uses. */
+  async function loadMemberOrUpdate({ commit }: Action) {
+    const reply = await context.app.run<OperationReply & { object: Member }>('member.get_create_member');
+    if (reportRefusal(reply)) return;
+    const { id, data } = reply.object;
+    commit('setState', { 'state.member': reply.object });
+
+    const { releaseVersion: version } = context.getReleaseInfo();
+    if (data.mobile_platform === PLATFORM && data.version === version) return;
+    await context.app.run('member.update', { id, formData: { mobile_platform: PLATFORM, version } });
+  }
+
+  async function loadAppConfig({ commit }: Action) {
+    const { object } = await context.app.run<{ object: AppConfig }>('config.get');
+    commit('setState', { 'state.config': object });
+  }
+
+  const refreshPersonalCentre = ({ dispatch }: Action) =>
+    Promise.all([dispatch('func11'), dispatch('loadMemberOrUpdate')]);
+
+  const goToSignIn = () => context.goToHref(LOGIN_PAGE);
+
+  function openMenuPage({ state }: Action, { context: { eventData } }: ActionPayload<unknown, string>) {
+    if (state.member) openPage(eventData!);
+    else goToSignIn();
+  }
+
+  return {
+    actions: {
+      onCreateState,
+      onShow: loadOnShow,
+      loadMemberOrUpdate,
+      func1: refreshPersonalCentre,
+      func8: goToSignIn,
+      func9: openMenuPage,
+      func11: loadAppConfig,
+      netOkToLoadData: loadOnShow,
+    },
+  };
+}

@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native';
+
+import { type Pm } from '#/kit/resize';
+
+export const createStyles = (pm: Pm) =>
+  StyleSheet.create({
+    content: { paddingHorizontal: pm(10), paddingBottom: pm(20), gap: pm(10) },
+    profile: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: pm(50),
+      gap: pm(12),
+      marginTop: pm(24),
+      marginBottom: pm(14),
+      marginHorizontal: pm(10),
+    },
+    name: { flexShrink: 1, color: '#181818', fontSize: pm(17), fontWeight: 'bold' },
+    signIn: { flexDirection: 'row', alignItems: 'center', marginTop: pm(4) },
+    signInText: { color: '#999999', fontSize: pm(12) },
+    arrow: { width: pm(12), height: pm(12) },
+  });
+export type Styles = ReturnType<typeof createStyles>;

@@ -1,0 +1,197 @@
+import { Keyboard } from 'react-native';
+
+import { PRIVACY_TERM_URL } from '#/config/app';
+import { type ValueEvent } from '#/kit/elements';
+import { type AppConfig } from '#/records';
+import { announceSignIn } from '#/runtime/accountChange';
+import { type OperationReply } from '#/runtime/appObject';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { resendCountdown, resendState, type ResendState } from '#/runtime/resendCountdown';
+import { type Action as StoreAction } from '#/runtime/store';
+
+type FieldName = 'code_username' | 'code' | 'pwd_username' | 'pwd';
+
+export interface State extends ResendState {
+  /** "bindAccount": a WeChat user gives a phone number. */
+  mode: 'default' | 'bindAccount';
+  /** Form of the default mode: by code, or by password. */
+  view: 'code' | 'login';
+  username: string;
+  password: string;
+  code: string;
+  agree: boolean;
+  /** Position of the country code that shows; it is never sent. */
+  range: number;
+  config: AppConfig | null;
+  ready: boolean;
+  focus_input: FieldName | null;
+}
+type Action = StoreAction<State>;
+type Typed = ActionPayload<ValueEvent<string>>;
+
+const MOBILE = /^1[3-9]\d{9}$/;
+/** Time to read that the sign-in worked. */
+const READ_MS = 500;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { alert, request, post, reportRefusal, singleFlight, openPage, goBack } = pageActions(context);
+  const startCountdown = resendCountdown(context);
+  const say = (title: string) => void context.showToast({ title });
+
+  const onCreateState = (): State => ({
+    ...resendState,
+    mode: 'default',
+    view: 'code',
+    username: '',
+    password: '',
+    code: '',
+    agree: false,
+    range: 0,
+    config: null,
+    ready: false,
+    focus_input: null,
+  });
+
+  async function onShow({ state, commit }: Action) {
+    const { object } = await request<OperationReply & { object?: AppConfig }>('config.get');
+    commit('setState', { 'state.config': object ?? state.config, 'state.ready': true });
+  }
+
+  /** `refusal` is all that the user learns when the server says no. */
+  async function signIn(path: string, credentials: object, refusal: string) {
+    const reply = await post<OperationReply & { siteuser_token: string }>(path, credentials);
+    if (reply.status === 'error') return say(refusal);
+    if (reportRefusal(await context.loginByToken(reply.siteuser_token))) return;
+    await announceSignIn();
+    openPage('index');
+  }
+
+  const codeLogin = singleFlight(async ({ state: { agree, username: mobile, code } }: Action) => {
+    if (!agree) return say('请先阅读并同意协议');
+    if (!MOBILE.test(mobile)) return say('您的手机号输入有误');
+    if (!code) return say('请填写验证码');
+    await request('member.check_mobile_get_pwd', { mobile });
+    await signIn('capi_company_account/login_with_mobile', { code, mobile }, '输入的验证码有误');
+  });
+
+  const passwordLogin = singleFlight(async ({ state: { agree, username, password } }: Action) => {
+    if (!agree) return say('请先阅读并同意协议');
+    if (!username) return say('请填写用户名/手机号');
+    if (!password) return say('请填写密码');
+    await signIn('capi_company_account/login', { password, username }, '账号与密码不匹配');
+  });
+
+  const sendVerifyCode = singleFlight(async ({ state: { username: mobile, sending } }: Action) => {
+    if (!MOBILE.test(mobile)) return say('手机号输入有误');
+    if (sending) return;
+    await request('member.check_mobile_get_pwd', { mobile });
+    if (reportRefusal(await post('verification_code/send_verify_code', { mobile }))) return;
+    startCountdown();
+  });
+
+  const wechatAuthorize = singleFlight(async ({ commit }: Action) => {
+    const { status, message = '', installation } = await context.app.ZolappBridge.getAppUser();
+    if (status !== 'success') return alert('提示', `授权登录失败${message}`);
+    if (!installation?.siteuser_id) {
+      void alert('提示', '授权成功，请用手机号登录注册绑定用户');
+      return commit('setState', { 'state.mode': 'bindAccount' });
+    }
+    await announceSignIn();
+    say('授权并登录成功');
+    await new Promise((resolve) => setTimeout(resolve, READ_MS));
+    goBack();
+  });
+
+  /** The WeChat user gets an account without a phone number. */
+  const skipBinding = singleFlight(async (action: Action) => {
+    const reply = await request<OperationReply & { username: string; password: string }>(
+      'member.login_by_nothing',
+    );
+    if (reportRefusal(reply)) return;
+    const { username, password } = reply;
+    action.commit('setState', {
+      'state.username': username,
+      'state.password': password,
+      'state.agree': true,
+    });
+    await passwordLogin(action);
+  });
+
+  function confirmBinding(action: Action) {
+    action.commit('setState', { 'state.agree': true });
+    return codeLogin(action);
+  }
+
+  function toggleAgree({ state, commit }: Action) {
+    commit('setState', { 'state.agree': !state.agree });
+  }
+
+  function showCodeView({ commit }: Action) {
+    commit('setState', { 'state.view': 'code', 'state.password': '' });
+  }
+
+  function showPasswordView({ commit }: Action) {
+    commit('setState', { 'state.view': 'login', 'state.code': '' });
+  }
+
+  function pickCountryCode({ commit }: Action, { data }: ActionPayload<ValueEvent<number>>) {
+    commit('setState', { 'state.range': data.detail.value });
+  }
+
+  /** Anything but digits empties the number. */
+  function setPhoneDigits({ commit }: Action, { data }: Typed) {
+    const { value } = data.detail;
+    commit('setState', { 'state.username': /^\d+$/.test(value) ? value : '' });
+  }
+
+  function clearPhone({ commit }: Action) {
+    commit('setState', { 'state.username': '' });
+  }
+
+  function setCode({ commit }: Action, { data }: Typed) {
+    commit('setState', { 'state.code': data.detail.value });
+  }
+
+  function setPassword({ commit }: Action, { data }: Typed) {
+    commit('setState', { 'state.password': data.detail.value });
+  }
+
+  function setFocusInput({ commit }: Action, { context: { eventData } }: ActionPayload<unknown, FieldName>) {
+    commit('setState', { 'state.focus_input': eventData });
+  }
+
+  const openForgotPassword = () => openPage('forget_pwd');
+
+  const openPrivacyPolicy = ({ state }: Action) =>
+    context.app.ZolappBridge.openBrowserAsync({ url: state.config?.data.private_link || PRIVACY_TERM_URL });
+
+  const exitApp = () => context.app.ZolappBridge.exitApp();
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      func3: passwordLogin,
+      func6: toggleAgree,
+      func7: showCodeView,
+      func9: showPasswordView,
+      func12: sendVerifyCode,
+      func13: codeLogin,
+      func14: pickCountryCode,
+      func15: setPhoneDigits,
+      func16: setCode,
+      func17: setPassword,
+      func18: openForgotPassword,
+      func19: clearPhone,
+      func21: setFocusInput,
+      func23: wechatAuthorize,
+      func24: confirmBinding,
+      func25: skipBinding,
+      func26: openPrivacyPolicy,
+      func64: exitApp,
+      func66: () => Keyboard.dismiss(),
+    },
+  };
+}

@@ -1,0 +1,52 @@
+import { settings } from '#/config/settings';
+import { PageContext } from '#/runtime/context';
+import { completeDefinition } from '#/runtime/pageDefinition';
+import { type ActionFunction } from '#/runtime/store';
+import { setInstallation, setQstoreState } from '#/services/stored';
+
+import { fakeNavigation } from './fakeNavigation';
+
+type Factory<S> = (context: PageContext<S>) => { actions: Record<string, ActionFunction<S>> };
+
+/** For `beforeEach`: somebody is signed in, and what the app logs stays out of the test's output. */
+export function signInUser(): void {
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  setInstallation({ installation_id: 'a', company_id: settings.companyId, siteuser_token: 't' });
+  setQstoreState({ siteuser: { id: 7 } });
+}
+
+/** A page's actions without its screen, and all that its user would notice of them. */
+export function fakePage<S extends object>(workflowStoreOptionsFactory: Factory<S>, query = {}) {
+  const context = new PageContext<S>(completeDefinition());
+  const navigation = fakeNavigation();
+  context._setNavigation(navigation);
+  context.query = query;
+  context._buildPivoraComponent({ workflowStoreOptions: workflowStoreOptionsFactory(context) });
+
+  const opened: string[] = [];
+  context.goToHref = (href) => void opened.push(href);
+  const messages: string[] = [];
+  context.messageBox = { toastPopUp: (text) => void messages.push(text), popUp: async () => true };
+  context.showToast = ({ title }) => {
+    messages.push(title);
+    return { errMsg: 'showToast:ok' };
+  };
+  context.showModal = async ({ content = '' }) => {
+    messages.push(content);
+    return { errMsg: 'showModal:ok', confirm: true, cancel: false };
+  };
+
+  return {
+    context,
+    navigation,
+    state: context.store.state,
+    /** Links of the pages that it opened. */
+    opened,
+    /** Toasts and dialogs; each dialog was answered with its main button. */
+    messages,
+    /** What a control does: `data` is what it reports, `eventData` what the screen bound to it. */
+    run: (action: string, { data, eventData }: { data?: unknown; eventData?: unknown } = {}) =>
+      context.store.dispatch(action, { context: { eventData }, data }),
+  };
+}
