@@ -12,7 +12,7 @@ const config: ExpoConfig = {
     package: 'com.kestrino.drowsel',
     adaptiveIcon: { foregroundImage: './assets/images/launcher.png', backgroundColor: '#FFFFFF' },
   },
-  web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
+  web: { bundler: 'metro', output: 'single', lang: 'zh-CN', favicon: './assets/images/favicon.png' },
   experiments: { baseUrl: '/app', reactCompiler: false },
   plugins: [['expo-splash-screen', { image: './assets/images/splash.png', imageWidth: 120 }]],
 };

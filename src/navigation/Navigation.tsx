@@ -1,11 +1,11 @@
 import { DefaultTheme, NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 
 import { appSettings } from '#/config/release';
 import { backKey } from '#/platform/backKey';
 import { useTabbarStyle } from '#/runtime/api/navigator';
 
-import { addressing } from './address';
+import { startAtAddress } from './address';
 import { type Routes } from './links';
 import { RootNavigator } from './RootNavigator';
 
@@ -22,6 +22,7 @@ const colors = {
 /** All screens of the app. */
 export function Navigation() {
   const ref = useNavigationContainerRef<Routes>();
+  const [addressing] = useState(startAtAddress);
   const card = useTabbarStyle()?.backgroundColor || colors.card;
   const theme = useMemo(() => ({ ...DefaultTheme, colors: { ...colors, card } }), [card]);
 

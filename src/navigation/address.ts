@@ -4,6 +4,6 @@ import { type ComponentProps } from 'react';
 import { linksTo, type Routes } from './links';
 
 /** Other apps open a page by a link of the app's own scheme. */
-export const addressing: Partial<ComponentProps<typeof NavigationContainer<Routes>>> = {
+export const startAtAddress = (): Partial<ComponentProps<typeof NavigationContainer<Routes>>> => ({
   linking: { prefixes: ['drowsel://'], config: linksTo() },
-};
+});

@@ -1,4 +1,5 @@
 import {
+  findFocusedRoute,
   getPathFromState,
   getStateFromPath,
   type NavigationContainer,
@@ -28,17 +29,16 @@ function askedPage(): string {
 }
 
 function showAddress(state: Parameters<typeof getPathFromState>[0] | undefined): void {
-  if (!state) return;
+  // An address that no page has stays as it is, to be put right.
+  if (!state || findFocusedRoute(state)?.name === 'NotFound') return;
   const page = getPathFromState(state, config);
   sessionStorage.setItem(PAGE_IN_FRONT, page);
   history.replaceState(history.state, '', base + page.split('?')[0]);
 }
 
-const initialState = getStateFromPath(askedPage(), config);
-showAddress(initialState);
-
 /** The browser's history is the back key's, so that back means the same whichever way it is pressed. */
-export const addressing: Partial<ComponentProps<typeof NavigationContainer<Routes>>> = {
-  initialState,
-  onStateChange: (state?: Readonly<NavigationState>) => showAddress(state),
-};
+export function startAtAddress(): Partial<ComponentProps<typeof NavigationContainer<Routes>>> {
+  const initialState = getStateFromPath(askedPage(), config);
+  showAddress(initialState);
+  return { initialState, onStateChange: (state?: Readonly<NavigationState>) => showAddress(state) };
+}
