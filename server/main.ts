@@ -6,6 +6,7 @@ import { inbox } from './api/codes';
 import { registerDevApp } from './api/devApp';
 import { uploadFolder } from './api/files';
 import { registerApi } from './api/http';
+import { replaceAllTokens } from './api/installations';
 import { registerSocket } from './api/socket';
 import { registerApp, registerWeb } from './api/web';
 import { registerBench } from './bench';
@@ -33,6 +34,10 @@ async function start(): Promise<FastifyInstance> {
   await app.register(registerWeb);
   if (serverSettings.appDevServer) registerDevApp(app, serverSettings.appDevServer);
   else await app.register(registerApp);
+  app.post('/bench/tokens/replace', async () => {
+    replaceAllTokens();
+    return {};
+  });
   registerBench(app, { inbox, feeders: feederControls });
 
   await app.listen({ port, host });

@@ -85,12 +85,18 @@ export function signIn(installation: Installation, siteuser: Siteuser): string {
 }
 
 /** Makes the present token an old one: phones fetch their new one with the next request. */
-export function replaceToken(installation: Installation): string {
+function replaceToken(installation: Installation): string {
   const token = newSecret();
   installations.update(installation, {
     hidden: { token: digest(token), replaced: replacedTokens(installation) },
   });
   return token;
+}
+
+/** Lets every phone meet a token that changed behind its back. */
+export function replaceAllTokens(): void {
+  for (const installation of installations.all(({ hidden }) => hidden.token !== null))
+    replaceToken(installation);
 }
 
 /** Several requests may fetch a new token at once, so more than one old one counts. */

@@ -1,6 +1,5 @@
-import { type TimerEntry } from '#/records';
+import { chinaTime, momentOf, type TimerEntry } from '#/records';
 
-import { chinaTime, momentOf } from '../records/clock';
 import { dispense, type Feeder, live, look, newFeeder, statusOf } from './model';
 import { type FeedingSettings, newFeedConfig, nextFeeding, readFeedConfig } from './plan';
 

@@ -1,14 +1,16 @@
 import {
   type BuffetData,
+  chinaDay,
+  chinaTime,
+  DAY,
   type FeedConfig,
   type FeedingMode,
   isOn,
+  momentOf,
   type PauseWindow,
   type SwitchValue,
   type TimerEntry,
 } from '#/records';
-
-import { chinaDay, chinaTime, DAY, momentOf } from '../records/clock';
 
 export interface FeedingSettings {
   mode: FeedingMode;

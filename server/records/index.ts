@@ -29,7 +29,7 @@ export const storedFiles: CollectionOf<Kept.StoredFile> = store.collection('stor
 
 export type * from './types';
 export { type Row } from './store';
-export { chinaDay, chinaTime, DAY, momentOf } from './clock';
+export { chinaDay, chinaTime, DAY, momentOf } from '#/records';
 export { type ListArguments, listAnswer } from './list';
 export { face } from './faces';
 export { FolderInUse } from './lock';

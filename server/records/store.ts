@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-import { chinaTime } from './clock';
+import { chinaTime } from '#/records';
 import { type Journal, openJournal } from './journal';
 
 /**

@@ -16,6 +16,8 @@ async function codeFor(phone: Phone, mobile: string): Promise<string> {
   return inbox.find((message) => message.mobile === mobile)?.code ?? '';
 }
 
+const password = { username: '13800000001', password: 'kestrino2027' };
+
 const consent = async (openid: string) => (await bench(`wechat-users/${openid}/consent`, 'POST')).code;
 
 test('an unknown number with its code becomes a new account, and the code serves once', async () => {
@@ -42,8 +44,7 @@ test('an unknown number with its code becomes a new account, and the code serves
 
 test('a login token serves once, and only the phone that obtained it', async () => {
   const [phone, thief] = [await Phone.registered(server.root), await Phone.registered(server.root)];
-  const login = () =>
-    phone.post('capi_company_account/login', { username: '13800000001', password: 'kestrino2027' });
+  const login = () => phone.post('capi_company_account/login', password);
 
   expect(await thief.loginByToken((await login()).siteuser_token)).toHaveProperty('status', 'error');
   const { siteuser_token } = await login();
@@ -62,16 +63,17 @@ test.each([
   });
 });
 
-test('signing in again replaces the token; the old one serves on and is told to be renewed', async () => {
+test.each<[string, (phone: Phone) => Promise<unknown>]>([
+  ['the server replaced', () => bench('tokens/replace', 'POST')],
+  [
+    'a new sign-in replaced',
+    async (phone) =>
+      phone.loginByToken((await phone.post('capi_company_account/login', password)).siteuser_token),
+  ],
+])('a token that %s serves on, and the phone is told to renew it', async (_, replace) => {
   const phone = await Phone.signedIn(server.root, '13800000001');
   const old = phone.stored;
-  const { siteuser_token } = await phone.post('capi_company_account/login', {
-    username: '13800000001',
-    password: 'kestrino2027',
-  });
-  await phone.loginByToken(siteuser_token);
-  const newest = phone.stored;
-
+  await replace(phone);
   phone.stored = old;
   expect(await phone.run('member.get_siteuser_id')).toEqual(expect.any(Number));
   expect(phone.needsRefresh).toBe(true);
@@ -82,7 +84,7 @@ test('signing in again replaces the token; the old one serves on and is told to 
   ]) {
     const renewed = new Phone(server.root);
     renewed.stored = reply.installation_store as Phone['stored'];
-    expect(renewed.stored.siteuser_token).not.toBe(newest.siteuser_token);
+    expect(renewed.stored.siteuser_token).not.toBe(old.siteuser_token);
     expect(await renewed.run('member.get_siteuser_id')).toEqual(expect.any(Number));
   }
 });

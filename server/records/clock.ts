@@ -1,1 +1,0 @@
-export { chinaDay, chinaTime, DAY, momentOf } from '#/records';
