@@ -42,6 +42,10 @@ export interface DeviceData {
 }
 export type Device = ServerRecord<DeviceData>;
 
+/** "2027/01/01 09:05" for the moment at which a device was last online. */
+export const offlineSince = (lastAlive: string) =>
+  `${lastAlive.slice(0, 10).replaceAll('-', '/')} ${lastAlive.slice(11, 16)}`;
+
 /** Owner, sharer who may control, sharer who may only watch. */
 export type DeviceRole = '1' | '2' | '3';
 

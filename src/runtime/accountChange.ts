@@ -8,6 +8,8 @@ export const GUIDE_SHOWN = 'kestrino-guide-show';
 export const SIGNED_OUT = 'nextLoadFlag';
 /** Global local: another user may have signed in, so the home page begins afresh and clears it. */
 export const ACCOUNT_CHANGED = 'change-account-isupdate-status';
+/** Global local by which the home page passes that on: a tab that keeps a user's records drops them and clears it. */
+export const TABS_OUTDATED = 'isupdate-other-page-status';
 
 /** Tells the home page of a sign-in, whichever way it was made. */
 export async function announceSignIn(): Promise<void> {

@@ -1,7 +1,23 @@
-import { type DeviceEvent } from '#/records';
+import { chinaTime, type DeviceData, type DeviceEvent } from '#/records';
 
 import { type PageContext } from './context';
 import { type SocketTask } from './socket';
+
+/** What an event tells of the device itself, as the device's record holds it. */
+export function reportedChanges({ type, data }: DeviceEvent): Partial<DeviceData> | undefined {
+  if (type === 'deviceOffLine') return { _lastAlive: chinaTime(), _isAlive: false };
+  if (type !== 'deviceStatusUpdate') return undefined;
+  if (!data) return { _isAlive: true };
+  return {
+    motor_status: String(data.motorStatus),
+    plate_food_weight: Number(data.plateFoodWeight),
+    remain_food_status: String(data.remainFoodStatus),
+    food_sensor: String(data.foodSensor),
+    plate_status: String(data.plateStatus),
+    privacy_state: data.privacyMode === 1 ? 'on' : 'off',
+    _isAlive: true,
+  };
+}
 
 const PAGE_ENDS = ['onHide', 'onUnload', 'beforeDestroy'];
 
@@ -15,6 +31,7 @@ export function deviceEvents<S>(
 ): () => void {
   let task: SocketTask | undefined;
   let isWatching = false;
+  let isCut = false;
 
   function close(): void {
     task?.close();
@@ -25,6 +42,14 @@ export function deviceEvents<S>(
     if (task) return;
     task = context.app.connectSocket();
     task.onMessage<{ result?: DeviceEvent } | null>(({ data }) => data?.result && onEvent(data.result));
+    const cut = () => (isCut = true);
+    task.onClose(cut);
+    task.onError(cut);
+    task.onOpen(() => {
+      // Nobody can say what happened meanwhile, so the page loads anew, as after any change.
+      if (isCut) void onEvent({ type: 'deviceMemberUpdate' });
+      isCut = false;
+    });
     if (isWatching) return;
     isWatching = true;
     context.store.subscribeAction({ enter: ({ type }) => PAGE_ENDS.includes(type) && close() });

@@ -6,6 +6,7 @@ import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Circle from 'lucide-react-native/icons/circle';
 import CircleDot from 'lucide-react-native/icons/circle-dot';
+import CirclePause from 'lucide-react-native/icons/circle-pause';
 import CirclePlus from 'lucide-react-native/icons/circle-plus';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
@@ -102,6 +103,7 @@ export const icons = {
   'mode-buffet': icon(Soup, { disc: CREAM }),
   'mode-manual': icon(Hand, { disc: CREAM }),
   'mode-timer': icon(AlarmClock, { disc: CREAM }),
+  'pause-plan': icon(CirclePause),
   'plan-entry-off': icon(Circle, { color: PALE }),
   'plan-entry-on': icon(CircleDot, { color: AMBER }),
   rename: icon(Pencil),

@@ -83,6 +83,12 @@ async function fetchOnce(address: string, followers: Set<OnProgress>): Promise<D
 
 const ALBUM = 'Download';
 
+/** Resolves once the phone's album holds the file. */
+export async function saveToAlbum(address: string, fileName: string): Promise<void> {
+  const uri = await files.download(address, files.documentDirectory + fileName);
+  await photoLibrary.save(uri, ALBUM);
+}
+
 /** Answers once the album holds the picture. */
 export async function saveImageToPhotosAlbum({ filePath }: { filePath: string }): Promise<PageApiResult> {
   const address = qiniu(filePath);
@@ -103,8 +109,7 @@ export async function saveImageToPhotosAlbum({ filePath }: { filePath: string })
   if ((await photoLibrary.request()) !== 'granted') return { errMsg: '授权失败' };
 
   try {
-    const uri = await files.download(address, files.documentDirectory + fileName);
-    await photoLibrary.save(uri, ALBUM);
+    await saveToAlbum(address, fileName);
     return ok('saveImageToPhotosAlbum');
   } catch (error) {
     console.error('saveImageToPhotosAlbum', error);
