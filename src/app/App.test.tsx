@@ -112,7 +112,7 @@ describe('start', () => {
     await wait(0);
     expect(launching).not.toHaveBeenCalled();
 
-    const launched = Promise.resolve(pageApi.launchApp());
+    const launched = pageApi.launchApp();
     expect(await pageApi.launchApp()).toBe(false);
     await wait(11_000);
     expect(launching).toHaveBeenCalledTimes(11);

@@ -1,6 +1,5 @@
-import { setLaunchAppCallback } from '#/runtime/api/system';
 import { showCustomShowModal } from '#/runtime/overlays/requests';
-import { forceLaunchApp } from '#/services/launchRoutine';
+import { forceLaunchApp, setLaunchAppCallback } from '#/services/launchRoutine';
 
 /** The launch as a page starts it. While the server stays out of reach, the user reads so and can try again. */
 async function launchForPage(): Promise<boolean> {

@@ -4,19 +4,14 @@ import { opener } from '#/platform/opener';
 import { type Rationale } from '#/platform/types';
 import { wechat } from '#/platform/wechat';
 import { siteuserLogin, siteuserLogout } from '#/services/launch';
+import { callLaunchSlot } from '#/services/launchRoutine';
 import { getInstallation, getQstoreState } from '#/services/stored';
 import { uploadFile } from '#/services/uploads';
 
 import { ok, type PageApiResult } from './result';
 
-type Launch = () => Promise<boolean>;
-let launchRoutine: Launch | undefined;
-
-/** The app shell puts its launch routine here; pages start it once they find the network up. */
-export function setLaunchAppCallback(launch: Launch): void {
-  launchRoutine = launch;
-}
-export const launchApp = () => launchRoutine?.() ?? false;
+/** The app shell says what this starts; pages ask for it once they find the network up. */
+export const launchApp = callLaunchSlot;
 
 export const loginByToken = siteuserLogin;
 
