@@ -66,7 +66,6 @@ const textStyles: Record<string, TextStyle> = {
   u: { textDecorationLine: 'underline' },
   s: { textDecorationLine: 'line-through' },
   del: { textDecorationLine: 'line-through' },
-  a: { color: '#2196F3' },
   h1: heading(22),
   h2: heading(20),
   h3: heading(18),
@@ -117,6 +116,10 @@ const dropped = new Set(
 const OPENABLE = /^(https?:\/\/|tel:|mailto:)/i;
 const PICTURE = /^(https?:\/\/|data:image\/)/i;
 
+function linkOf({ name, attributes: { href = '' } }: Tag): string | undefined {
+  return name === 'a' && OPENABLE.test(href) ? href : undefined;
+}
+
 function open(address: string): void {
   const opening = /^http/i.test(address) ? opener.openBrowser(address) : opener.openUrl(address);
   opening.catch((error) => console.warn('link not opened', error));
@@ -160,12 +163,16 @@ function Runs({ nodes, look }: { nodes: Node[]; look: Look }): ReactNode {
     if (!isTag(node)) return node.replace(/\s+/g, ' ');
     if (dropped.has(node.name)) return null;
     if (node.name === 'br') return '\n';
-    const { href = '' } = node.attributes;
+    const address = linkOf(node);
     return (
       <Text
         key={index}
         style={ownStyle(node, look)}
-        {...(node.name === 'a' && OPENABLE.test(href) && { role: 'link', onPress: () => open(href) })}
+        {...(address && {
+          role: 'link',
+          style: [styles.link, ownStyle(node, look)],
+          onPress: () => open(address),
+        })}
       >
         <Runs nodes={node.children} look={look} />
       </Text>
@@ -209,11 +216,11 @@ function Block({ tag, look }: { tag: Tag; look: Look }): ReactNode {
   const content = (
     <Blocks nodes={tag.children} look={{ ...look, text: { ...look.text, ...text }, list: tag.name }} />
   );
-  const { href = '' } = tag.attributes;
+  const address = linkOf(tag);
   return (
     <View
       style={[blocks[tag.name], backgroundColor !== undefined && { backgroundColor }]}
-      onClick={tag.name === 'a' && OPENABLE.test(href) ? () => open(href) : undefined}
+      onClick={address ? () => open(address) : undefined}
     >
       {tag.name === 'li' ? (
         <>
@@ -257,6 +264,7 @@ export function Html({ html, contentWidth, tagStyles = {} }: HtmlProps) {
 
 const styles = StyleSheet.create({
   text: { color: '#181818', fontSize: 14, lineHeight: 22 },
+  link: { color: '#2196F3' },
   marker: { minWidth: 18 },
   item: { flex: 1 },
 });

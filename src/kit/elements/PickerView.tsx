@@ -122,7 +122,7 @@ function Wheel({ wheels, index, entries, position, rowHeight, fontSize, unit, on
     const list = wheels.current;
     list[index] = wheel.current;
     return () => void (list[index] = null);
-  }, [wheels, index]);
+  });
 
   useLayoutEffect(() => {
     if (wheel.current!.isMoving()) return;
@@ -218,7 +218,7 @@ const styles = StyleSheet.create({
     borderColor: '#EEEEEE',
   },
   fade: { position: 'absolute', left: 0, right: 0 },
-  column: { flex: 1 },
+  column: { flex: 1, outlineColor: '#FFD355' },
   wheel: { flex: 1 },
   row: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
   label: { color: '#181818' },

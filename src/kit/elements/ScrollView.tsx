@@ -15,6 +15,7 @@ import {
 import { useScrolling } from '#/kit/gestures/useScrolling';
 
 import { type Handler } from './events';
+import { ScrollPlace } from './ScrollPlace';
 
 export interface ScrollEvent {
   /** Screen units. */
@@ -80,6 +81,7 @@ export function ScrollView({
   const view = useRef<PlainScrollView>(null);
   const [isAnswering, setAnswering] = useState(false);
   const isRefreshing = isAnswering || Boolean(refresherTriggered);
+  const place = useRef<{ from: number; to: number }>(null);
   /** Length of the content whose end has been told. */
   const toldLength = useRef(0);
 
@@ -116,6 +118,7 @@ export function ScrollView({
     const [length, seen, offset] = scrollX
       ? [contentSize.width, layoutMeasurement.width, contentOffset.x]
       : [contentSize.height, layoutMeasurement.height, contentOffset.y];
+    place.current = { from: offset / length, to: (offset + seen) / length };
     const isNear = length > seen && length - seen - offset <= NEAR;
     if (isNear && length !== toldLength.current) void onScrollToLower?.({ detail: {} });
     toldLength.current = isNear ? length : 0;
@@ -152,7 +155,7 @@ export function ScrollView({
           <ActivityIndicator color="#999999" />
         </View>
       ) : null}
-      {children}
+      <ScrollPlace.Provider value={place}>{children}</ScrollPlace.Provider>
     </PlainScrollView>
   );
 }

@@ -1,8 +1,9 @@
-import { Fragment, type ReactElement, type ReactNode, useRef } from 'react';
+import { type ReactElement, type ReactNode, useContext, useDeferredValue, useRef } from 'react';
 
 import { sandbox } from '#/kit/sandbox';
 
 import { isSameDrawing } from './sameDrawing';
+import { ScrollPlace } from './ScrollPlace';
 
 export interface ViewIfProps {
   id: string;
@@ -27,18 +28,37 @@ export interface ViewForProps<Item> {
   children: (item: Item, index: number) => ReactNode;
 }
 
+/** Rows that are drawn at once beyond those in view. */
+const MARGIN = 15;
+
 /**
  * One row for each item, without a box of its own. Of a long list only the rows that look different are drawn anew;
- * a row with a function made on the spot always counts as different, one with handlers from `bind` does not.
+ * a row with a function made on the spot always counts as different, one with handlers from `bind` does not. Those far
+ * from view are drawn right after, when nothing more urgent is to do.
  */
 export function ViewFor<Item>({ id, each, keyField = 'id', children }: ViewForProps<Item>) {
+  const items = sandbox(id, each) ?? [];
+  const place = useContext(ScrollPlace)?.current ?? { from: 0, to: 0 };
+  const first = place.from * items.length - MARGIN;
+  const last = place.to * items.length + MARGIN;
+
   const drawn = useRef(new Map<string, ReactElement>());
-  const rows = (sandbox(id, each) ?? []).map((item, index) => {
-    const key = `${id}:${String((item as Record<string, unknown>)[keyField] ?? index)}`;
-    const row = <Fragment key={key}>{children(item, index)}</Fragment>;
+  const latest = new Map<string, ReactElement>();
+  const rows = items.map((item, index) => {
+    const value = (item as Record<string, unknown> | null)?.[keyField] ?? index;
+    // Two items with one id are two rows all the same.
+    const key = latest.has(String(value)) ? `${String(value)}#${index}` : String(value);
     const before = drawn.current.get(key);
-    return before && isSameDrawing(before, row) ? before : row;
+    const row = <>{children(item, index)}</>;
+    const content = before && isSameDrawing(before, row) ? before : row;
+    latest.set(key, content);
+    return <Row key={`${id}:${key}`} isNear={index >= first && index <= last} content={content} />;
   });
-  drawn.current = new Map(rows.map((row) => [row.key!, row]));
+  drawn.current = latest;
   return rows;
+}
+
+function Row({ isNear, content }: { isNear: boolean; content: ReactElement }) {
+  const later = useDeferredValue(content, isNear ? content : null);
+  return isNear ? content : later;
 }

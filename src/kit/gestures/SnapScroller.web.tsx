@@ -14,14 +14,21 @@ export function SnapScroller(props: SnapScrollerProps) {
   const latest = useRef(props);
   const isTouched = useRef(false);
   const isMoving = useRef(false);
+  /** The stop at which the view last stood still. */
+  const position = useRef(props.initialPosition);
 
   const offset = () => (axis === 'x' ? view.current!.scrollLeft : view.current!.scrollTop);
-  const nearest = () => Math.round(offset() / latest.current.interval);
-  const moveTo = (position: number, animated: boolean) =>
-    view.current?.scrollTo({
-      [axis === 'x' ? 'left' : 'top']: position * latest.current.interval,
+  const isHidden = () => view.current!.style.display === 'none';
+  const nearest = () => (isHidden() ? position.current : Math.round(offset() / latest.current.interval));
+  const moveTo = (stop: number, animated: boolean) => {
+    if (!view.current) return;
+    const target = stop * latest.current.interval;
+    isMoving.current ||= animated && Math.abs(target - offset()) > 1;
+    view.current.scrollTo({
+      [axis === 'x' ? 'left' : 'top']: target,
       behavior: animated ? 'smooth' : 'instant',
     });
+  };
 
   const rest = () => {
     isMoving.current = false;
@@ -33,16 +40,26 @@ export function SnapScroller(props: SnapScrollerProps) {
     nearest,
     isMoving: () => isMoving.current || isTouched.current || isDriven(view.current!),
     settle() {
-      stopDriving(view.current!);
-      moveTo(nearest(), false);
-      rest();
+      const node = view.current!;
+      stopDriving(node);
+      const stop = nearest();
+      isMoving.current = false;
+      position.current = stop;
+      // The browser carries a finger's throw on whatever it is told, unless the view is gone for two frames.
+      node.style.display = 'none';
+      requestAnimationFrame(() =>
+        requestAnimationFrame(() => {
+          node.style.display = '';
+          moveTo(stop, false);
+        }),
+      );
+      latest.current.onRest(stop);
     },
   }));
   useLayoutEffect(() => {
     latest.current = props;
   });
   // The stops have moved when their distance changes; the view keeps standing at the same one.
-  const position = useRef(props.initialPosition);
   useLayoutEffect(() => void moveTo(position.current, false), [interval]); // eslint-disable-line react-hooks/exhaustive-deps
 
   useLayoutEffect(() => {

@@ -17,8 +17,10 @@ export interface Scroller {
 
 /** Movement after which a press is a drag. */
 const DRAG = 6;
-/** A glide covers what its speed would cover in this time. */
-const GLIDE_MS = 325;
+/** A glide goes as far as its speed would carry it in this time, slowing down on the way. */
+const THROW_MS = 325;
+const SHORTEST_GLIDE_MS = 200;
+const LONGEST_GLIDE_MS = 3 * THROW_MS;
 /** The speed of a drag is that of its last moments. */
 const SPEED_MS = 80;
 
@@ -131,20 +133,22 @@ function onUp(event: PointerEvent): void {
 function letGlide({ node, scroller, offset: begun }: Drag, speed: number): void {
   const { axis } = scroller;
   const from = offsetOf(node, axis);
-  const thrown = from + speed * GLIDE_MS;
+  const thrown = from + speed * THROW_MS;
   const wanted = scroller.restAt?.(thrown, begun) ?? thrown;
   const target = Math.max(0, Math.min(wanted, furthest(node, axis)));
+  // The speed at which a cubic curve begins is three times its average.
+  const smooth = speed ? (3 * (target - from)) / speed : 0;
+  const duration = Math.max(SHORTEST_GLIDE_MS, Math.min(smooth, LONGEST_GLIDE_MS));
   const startedAt = performance.now();
 
   const step = () => {
-    const left = (target - from) * Math.exp(-(performance.now() - startedAt) / GLIDE_MS);
-    const isThere = Math.abs(left) < 0.5;
-    moveTo(node, axis, isThere ? target : target - left);
-    if (isThere) {
+    const left = Math.max(0, 1 - (performance.now() - startedAt) / duration);
+    moveTo(node, axis, target - (target - from) * left ** 3);
+    if (left > 0) {
+      glide = { node, frame: requestAnimationFrame(step) };
+    } else {
       stopGlide();
       scroller.onRest?.();
-    } else {
-      glide = { node, frame: requestAnimationFrame(step) };
     }
   };
   step();
