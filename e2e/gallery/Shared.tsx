@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import {
   BottomSheet,
@@ -15,6 +15,7 @@ import {
   WheelSheet,
 } from '#/components';
 import { ScrollView, Text, View } from '#/kit/elements';
+import { floating } from '#/kit/floating';
 import { type PageContext } from '#/runtime/context';
 import { createPage } from '#/runtime/createPage';
 import {
@@ -24,6 +25,7 @@ import {
   showVideoPlayerSibling,
 } from '#/runtime/overlays';
 import { AppOverlays } from '#/runtime/overlays/AppOverlays';
+import { addNetlog, updateNetlog } from '#/services/netlog';
 
 import { QconsoleSibling } from '../../src/app/debugConsole/QconsoleSibling';
 import { type Print } from './Gallery';
@@ -105,7 +107,10 @@ function Body({ page, print }: { page: PageContext; print: Print }) {
             visible: true,
           }),
         )}
-        {button('console', () => page.showQconsole())}
+        {button('console', () => {
+          page.showQconsole();
+          fillLogs();
+        })}
         {button('offline', () => setSheet('offline'))}
         {button('empty', () => setSheet('empty'))}
         <UploadContainer zolappAccept="ActionSheet:Images" onChange={(key) => print('stored', key)}>
@@ -129,6 +134,17 @@ function Body({ page, print }: { page: PageContext; print: Print }) {
   );
 }
 
+/** As much as a busy app leaves in the debug console. */
+function fillLogs() {
+  const response = { objects: Array.from({ length: 1000 }, (_, id) => ({ id, data: 'x'.repeat(200) })) };
+  for (let count = 0; count < 50; count++) {
+    const url = `https://kestrino.local/qapi/ccode/run_ccode?action=device.list${count}`;
+    const entry = addNetlog({ url, method: 'POST', headers: {}, body: { password: 'geheim' } })!;
+    updateNetlog(entry, { state: 'success', status: 200, took: 12, response, responseHeaders: {} });
+  }
+  for (let count = 0; count < 1000; count++) console.log(`网络请求 ${count}`, response);
+}
+
 const navigation = {
   dispatch() {},
   goBack: () => (location.search = ''),
@@ -148,14 +164,17 @@ const Page = createPage<Record<string, unknown>>({
   ),
 });
 
-/** What pages share, in a page; and the overlays of the app. */
+/** What pages share, in a page; and the overlays of the app, above the whole gallery. */
 export function Shared(props: { print: Print }) {
   print = props.print;
-  return (
-    <>
-      <Page route={{ name: 'gallery', key: 'gallery' }} navigation={navigation} />
-      <AppOverlays />
-      <QconsoleSibling />
-    </>
-  );
+  useEffect(() => {
+    const overlays = floating.show(
+      <>
+        <AppOverlays />
+        <QconsoleSibling />
+      </>,
+    );
+    return overlays.destroy;
+  }, []);
+  return <Page route={{ name: 'gallery', key: 'gallery' }} navigation={navigation} />;
 }

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
-import { PanResponder, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 
 import { appConfigBase } from '#/config/app';
 import { getIsSaveLog } from '#/kit/logs';
@@ -17,51 +18,41 @@ export function QconsoleSibling() {
   const [offset, setOffset] = useState({ x: 0, y: 0 });
   const isDragged = useRef(false);
 
-  const [drag] = useState(() => {
-    let last = { x: 0, y: 0 };
-    return PanResponder.create({
-      onStartShouldSetPanResponderCapture: () => {
-        isDragged.current = false;
-        last = { x: 0, y: 0 };
-        return false;
-      },
-      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > DRAG,
-      onPanResponderMove: (_, { dx, dy }) => {
-        isDragged.current = true;
-        const step = { x: dx - last.x, y: dy - last.y };
-        last = { x: dx, y: dy };
-        setOffset((old) => ({ x: old.x + step.x, y: old.y + step.y }));
-      },
+  const drag = Gesture.Pan()
+    .runOnJS(true)
+    .minDistance(DRAG)
+    .onBegin(() => (isDragged.current = false))
+    .onChange(({ changeX, changeY }) => {
+      isDragged.current = true;
+      setOffset((old) => ({ x: old.x + changeX, y: old.y + changeY }));
     });
-  });
 
   if (!isShown) return null;
   const { pivoraOnly } = appConfigBase;
   return (
     <View style={styles.layer}>
       {isOpen && <Qconsole />}
-      <View
-        {...drag.panHandlers}
-        style={[styles.place, { transform: [{ translateX: offset.x }, { translateY: offset.y }] }]}
-      >
-        <Pressable
-          accessibilityRole="button"
-          style={[styles.button, { backgroundColor: pivoraOnly ? '#2196f3' : 'red' }]}
-          onPress={() => {
-            // The browser clicks at the end of a drag, too.
-            if (!isDragged.current) setIsOpen(!isOpen);
-          }}
-        >
-          <Text style={styles.label}>qConsole{pivoraOnly ? '(P)' : '(混)'}</Text>
-        </Pressable>
-      </View>
+      <GestureDetector gesture={drag}>
+        <View style={[styles.place, { transform: [{ translateX: offset.x }, { translateY: offset.y }] }]}>
+          <Pressable
+            accessibilityRole="button"
+            style={[styles.button, { backgroundColor: pivoraOnly ? '#2196f3' : 'red' }]}
+            onPress={() => {
+              // The browser clicks at the end of a drag, too.
+              if (!isDragged.current) setIsOpen(!isOpen);
+            }}
+          >
+            <Text style={styles.label}>qConsole{pivoraOnly ? '(P)' : '(混)'}</Text>
+          </Pressable>
+        </View>
+      </GestureDetector>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  place: { position: 'absolute', right: 20, bottom: 100, touchAction: 'none' } as object,
+  place: { position: 'absolute', right: 20, bottom: 100 },
   button: {
     width: 85,
     height: 30,

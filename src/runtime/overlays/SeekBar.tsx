@@ -1,6 +1,8 @@
 import { useRef } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
+import { webProps } from '#/kit/webProps';
+
 interface SeekBarProps {
   /** From 0 to 1. */
   value: number;
@@ -12,6 +14,8 @@ interface Point {
   x: number;
   y: number;
 }
+
+const KEY_STEP = 0.05;
 
 const locate = (view: View | null) =>
   new Promise<Point>((resolve) => view?.measureInWindow((x, y) => resolve({ x, y })));
@@ -30,12 +34,20 @@ export function SeekBar({ value, onChange }: SeekBarProps) {
     onChange(Math.min(1, Math.max(0, fraction)));
   };
 
+  const step = ({ key }: { key: string }) => {
+    const direction = { ArrowRight: 1, ArrowLeft: -1 }[key];
+    if (direction) onChange(Math.min(1, Math.max(0, value + direction * KEY_STEP)));
+  };
+
   const played = `${value * 100}%` as const;
   return (
     <View
       style={styles.area}
-      accessibilityRole="adjustable"
-      accessibilityValue={{ min: 0, max: 100, now: Math.round(value * 100) }}
+      role="slider"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(value * 100)}
+      {...webProps({ tabIndex: 0, onKeyDown: step })}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={follow}

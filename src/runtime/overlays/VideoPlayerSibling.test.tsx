@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import type * as React from 'react';
 
 import { type PlaybackStatus, type VideoProps } from '#/kit/elements';
 import { globalEvents } from '#/kit/events';
@@ -17,7 +18,7 @@ const mockPlayer = {
   getStatusAsync: async () => mockPlayer.status,
 };
 jest.mock('#/kit/elements', () => {
-  const { useEffect } = jest.requireActual<typeof import('react')>('react');
+  const { useEffect } = jest.requireActual<typeof React>('react');
   return {
     ...jest.requireActual<object>('#/kit/elements'),
     Video(props: VideoProps) {

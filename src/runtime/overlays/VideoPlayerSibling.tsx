@@ -4,6 +4,7 @@ import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { PivoracImage, type PlaybackStatus, Text, Video, type VideoHandle, View } from '#/kit/elements';
 import { globalEvents } from '#/kit/events';
 import { qiniu } from '#/kit/formatters';
+import { TABLET_PADDING_LEFT_RIGHT, useResizeContext } from '#/kit/resize';
 
 import { Controls } from './Controls';
 import { USE_VIDEOPLAYERSIBLING_EVENT_CLOSE, VIDEO_EVENT, type VideoHandover } from './requests';
@@ -26,7 +27,10 @@ export function VideoPlayerSibling() {
   const [rate, setRate] = useState(1);
   const [hasControls, setHasControls] = useState(true);
   const [hasRates, setHasRates] = useState(false);
-  const { width, height } = useWindowDimensions();
+  const window = useWindowDimensions();
+  const { isTablet } = useResizeContext();
+  const { height } = window;
+  const width = isTablet ? window.width - 2 * TABLET_PADDING_LEFT_RIGHT : window.width;
   const player = useRef<VideoHandle>(null);
   /** A position of the page's player that this one has not taken up yet. */
   const behind = useRef<VideoHandover>(null);
@@ -99,67 +103,73 @@ export function VideoPlayerSibling() {
 
   const turn = reveal.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '90deg'] });
   return (
-    <Animated.View
-      style={[styles.layer, { width, height, top: isVisible ? 0 : OUT_OF_SIGHT, opacity: reveal }]}
-    >
-      <Animated.View style={{ width: height, height: width, transform: [{ rotate: turn }] }}>
-        <View
-          style={styles.fill}
-          onClick={() => (hasRates ? setHasRates(false) : setHasControls(!hasControls))}
-        >
-          <Video
-            source={video.src ? qiniu(video.src) : ''}
-            style={styles.video}
-            contentFit="contain"
-            shouldPlay
-            isMuted={!isVisible || isMuted}
-            rate={rate}
-            progressUpdateInterval={isVisible ? 500 : 2000}
-            onZolappPlaybackStatusUpdate={report}
-            onRef={(handle) => (player.current = handle)}
-          />
-        </View>
-        {isAtEnd && !isPlaying && (
+    <View style={styles.window} pointerEvents="box-none">
+      <Animated.View
+        style={[styles.layer, { width, height, top: isVisible ? 0 : OUT_OF_SIGHT, opacity: reveal }]}
+      >
+        <Animated.View style={{ width: height, height: width, transform: [{ rotate: turn }] }}>
           <View
-            style={[styles.fill, styles.replay]}
-            accessibilityRole="button"
-            accessibilityLabel="重播"
-            onClick={() => ignoreFailure(player.current?.playFromPositionAsync(0))}
+            style={styles.fill}
+            onClick={() => (hasRates ? setHasRates(false) : setHasControls(!hasControls))}
           >
-            <PivoracImage src="replay-music.svg" style={styles.replayIcon} />
+            <Video
+              source={video.src ? qiniu(video.src) : ''}
+              style={styles.video}
+              contentFit="contain"
+              shouldPlay
+              isMuted={!isVisible || isMuted}
+              rate={rate}
+              progressUpdateInterval={isVisible ? 500 : 2000}
+              onZolappPlaybackStatusUpdate={report}
+              onRef={(handle) => (player.current = handle)}
+            />
           </View>
-        )}
-        {hasRates && (
-          <View style={styles.rates}>
-            {RATES.map((entry) => (
-              <View key={entry} style={styles.rate} onClick={() => chooseRate(entry)}>
-                <Text style={{ fontSize: 12, color: entry === rate ? 'yellow' : '#FFF' }}>{entry} 倍速</Text>
-              </View>
-            ))}
-          </View>
-        )}
-        {hasControls && (
-          <Controls
-            style={styles.controls}
-            scale={1.4}
-            isFullscreen
-            videoPosition={position}
-            totalDuration={duration}
-            isPlaying={isPlaying}
-            isMuted={isMuted}
-            onPressPlayPause={togglePlay}
-            onPressMute={() => setIsMuted(!isMuted)}
-            onPressRate={() => setHasRates(!hasRates)}
-            onPositionChange={(next) => ignoreFailure(player.current?.setPositionAsync(next))}
-            onPressFullscreen={() => void close()}
-          />
-        )}
+          {isAtEnd && !isPlaying && (
+            <View
+              style={[styles.fill, styles.replay]}
+              accessibilityRole="button"
+              accessibilityLabel="重播"
+              onClick={() => ignoreFailure(player.current?.playFromPositionAsync(0))}
+            >
+              <PivoracImage src="replay-music.svg" style={styles.replayIcon} />
+            </View>
+          )}
+          {hasRates && (
+            <View style={styles.rates}>
+              {RATES.map((entry) => (
+                <View key={entry} style={styles.rate} onClick={() => chooseRate(entry)}>
+                  <Text style={{ fontSize: 12, color: entry === rate ? 'yellow' : '#FFF' }}>
+                    {entry} 倍速
+                  </Text>
+                </View>
+              ))}
+            </View>
+          )}
+          {hasControls && (
+            <Controls
+              style={styles.controls}
+              scale={1.4}
+              isFullscreen
+              videoPosition={position}
+              totalDuration={duration}
+              isPlaying={isPlaying}
+              isMuted={isMuted}
+              onPressPlayPause={togglePlay}
+              onPressMute={() => setIsMuted(!isMuted)}
+              onPressRate={() => setHasRates(!hasRates)}
+              onPositionChange={(next) => ignoreFailure(player.current?.setPositionAsync(next))}
+              onPressFullscreen={() => void close()}
+            />
+          )}
+        </Animated.View>
       </Animated.View>
-    </Animated.View>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  // What is out of sight must not make the window longer.
+  window: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   layer: {
     position: 'absolute',
     left: 0,
