@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 
+// Gives the app's dialogs their look before any page can open one.
+import '#/components/ControlComponent';
 import { PillButton } from '#/components/PillButton';
 import { appSettings } from '#/config/release';
 import { ActionSheetProvider } from '#/kit/actionSheet';
