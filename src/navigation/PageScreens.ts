@@ -1,4 +1,5 @@
 import { LOGIN_PAGE, pageKey, pageKeys, tabbarPaths } from '#/config/pages';
+import Home from '#/pages/home/Screen';
 
 import { lazyScreen, type LoadScreen, type Screen } from './lazyScreen';
 import { plainPage } from './plainPage';
@@ -12,7 +13,6 @@ const pages: Record<string, LoadScreen> = {
 /** The pages that are still to be built: each shows its title and a way back until it moves up into `pages`. */
 const pagesToCome = [
   ...`
-    index
     live live_fullscreen
     mode_select timer_index timer_add buffet_auto_set buffet_index catfood_mission audio
     ble update_net net_step1 net_step2 net_step3 net_step4 net_wifi_step1 net_wifi_step2 net_wifi_step3
@@ -41,6 +41,8 @@ const pagesToCome = [
 
 /** The screen of every page that the app draws itself, by page key. */
 export const PageScreens: Record<string, Screen> = Object.fromEntries([
+  // Every start needs it, so it comes with the app instead of being fetched.
+  [pageKey('index'), Home],
   ...Object.entries(pages).map(([key, load]) => [key, lazyScreen(key, load)] as const),
   ...pagesToCome.map((key) => [key, plainPage(key)] as const),
 ]);

@@ -1,4 +1,5 @@
 import { MMKV_KEYS_APP } from '#/config/storageKeys';
+import { globalEvents } from '#/kit/events';
 import { push } from '#/platform/push';
 import { syncStore } from '#/platform/syncStore';
 import { type PushEvent } from '#/platform/types';
@@ -21,6 +22,12 @@ console.log(TAG, 'pushSound:skip');
 for (const [event, text] of Object.entries(eventTexts)) {
   push.on(event as PushEvent, (payload) => console.log(TAG, text, payload));
 }
+
+// Pages know notifications by the events of another push service.
+push.on('notification', (payload) =>
+  globalEvents.emit('XgPush.addOnReceiveNotificationResponseListener', payload),
+);
+push.on('opened', (payload) => globalEvents.emit('XgPush.addXgPushClickActionListener', payload));
 
 export const AliyunPushModule = push;
 export const checkNotificationsPermission = () => push.permission.status();

@@ -1,0 +1,50 @@
+import { BottomSheet, SafeAreaSpacer } from '#/components';
+import { NativeInput, PivoracImage, Text, View } from '#/kit/elements';
+
+import { type Drawing } from './definition';
+import { selectedItems } from './state';
+
+/** What can be done with the chosen devices. */
+export function EditBar({ state, s, t, bind }: Drawing) {
+  const count = selectedItems(state).length;
+  if (!count) return null;
+  return (
+    <View style={s.editBar}>
+      <View style={s.editActions}>
+        {count === 1 && (
+          <View style={s.editAction} accessibilityRole="button" onClick={bind('View60:onClick:func20:')}>
+            <PivoracImage src="rename" style={s.editIcon} />
+            <Text style={s.editText}>{t('重命名')}</Text>
+          </View>
+        )}
+        <View style={s.editAction} accessibilityRole="button" onClick={bind('View61:onClick:func21:')}>
+          <PivoracImage src="delete" style={s.editIcon} />
+          <Text style={s.editText}>{t('删除')}</Text>
+        </View>
+      </View>
+      <SafeAreaSpacer />
+    </View>
+  );
+}
+
+export const RenameSheet = ({ state, s, t, bind }: Drawing) => (
+  <BottomSheet
+    visible={state.namePop}
+    title={t('设备命名')}
+    onCancel={bind('NativeButton2:onClick:func22:')}
+    onConfirm={bind('NativeButton1:onClick:func23:')}
+  >
+    <View style={s.nameField}>
+      <NativeInput
+        value={state.formData.name}
+        accessibilityLabel={t('设备命名')}
+        cursorColor="#FFD355"
+        style={s.nameInput}
+        onChange={bind('NativeInput1:onChange:func24:')}
+      />
+      <View style={s.clear} accessibilityLabel={t('清空')} onClick={bind('View107:onClick:clearDeviceName:')}>
+        <PivoracImage src="clear" style={s.clearIcon} />
+      </View>
+    </View>
+  </BottomSheet>
+);

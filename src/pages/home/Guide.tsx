@@ -1,0 +1,44 @@
+import { PillButton } from '#/components';
+import { PivoracImage, Swiper, Text, View } from '#/kit/elements';
+
+import { type Drawing } from './definition';
+
+const slides = [
+  { picture: 'guide-live', title: '实时互动', summary: '随时随地和TA亲密互动' },
+  { picture: 'guide-videos', title: '精彩视频', summary: '可爱瞬间不再错过' },
+  { picture: 'guide-feeding', title: '喂食模式', summary: '自助餐/定时出粮/暂停出粮' },
+];
+
+/** Tells newcomers what the app is for. */
+export const Guide = ({ state, s, t, bind }: Drawing) => (
+  <View style={s.guide}>
+    <Swiper
+      data={slides}
+      style={s.slides}
+      onChange={bind('Swiper1:onChange:func30:')}
+      renderItem={({ picture, title, summary }) => (
+        <View style={s.slide}>
+          <PivoracImage src={picture} contentFit="contain" style={s.slidePicture} />
+          <View style={s.slideTitle}>
+            <View style={s.slideTitleStroke} />
+            <Text style={s.slideTitleText}>{t(title)}</Text>
+          </View>
+          <Text style={s.slideSummary}>{t(summary)}</Text>
+        </View>
+      )}
+    />
+    <View style={s.dots}>
+      {slides.map(({ picture }, index) => (
+        <View key={picture} style={[s.guideDot, index === state.step && s.guideDotActive]} />
+      ))}
+    </View>
+    {state.step === slides.length - 1 && (
+      <PillButton
+        text={t('开启全新体验')}
+        width={300}
+        style={s.experience}
+        onClick={bind('View84:onClick:func29:')}
+      />
+    )}
+  </View>
+);

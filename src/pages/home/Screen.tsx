@@ -1,0 +1,132 @@
+import { useEffect } from 'react';
+
+import { OfflineView, PageFrame, PillButton, StatusBarSpacer } from '#/components';
+import { pageKey } from '#/config/pages';
+import { NativeEventProxy, PivoracImage, ScrollView, Text, View, ViewFor } from '#/kit/elements';
+import { memberName } from '#/records';
+import { createPage, useCurrentPage } from '#/runtime/createPage';
+
+import { workflowStoreOptionsFactory } from './actions';
+import { createStyles, type Drawing, type Styles } from './definition';
+import { DeviceCard } from './DeviceCard';
+import { EditBar, RenameSheet } from './Editing';
+import { Guide } from './Guide';
+import { type State } from './state';
+
+/** The tab bar makes room for as long as this is drawn. */
+function NoTabBar() {
+  const page = useCurrentPage()!;
+  useEffect(() => {
+    page.hideTabBar();
+    return page.showTabBar;
+  }, [page]);
+  return null;
+}
+
+const hasUnread = ({ messageInfo }: State) => Object.values(messageInfo?.count_aggs ?? {}).some(Boolean);
+
+function PreviewHeader({ state, s, t, bind }: Drawing) {
+  const name = state.member ? memberName(state.member.data) : t('访客');
+  return (
+    <View style={s.header}>
+      <Text numberOfLines={1} style={s.greeting}>
+        {t('你好，')}
+        {state.ready && name}
+      </Text>
+      <View style={s.entry} onClick={bind('View2:onClick:func9:', { eventData: 'mwssage_center' })}>
+        <View>
+          <PivoracImage src="message" style={s.entryIcon} />
+          {hasUnread(state) && <View style={s.dot} testID="unread" />}
+        </View>
+        <Text style={s.entryText}>{t('消息')}</Text>
+      </View>
+      <View style={s.entryRule} />
+      <View style={s.entry} onClick={bind('View3:onClick:func9:', { eventData: 'device_model_list' })}>
+        <PivoracImage src="add-device" style={s.entryIcon} />
+        <Text style={s.entryText}>{t('设备')}</Text>
+      </View>
+    </View>
+  );
+}
+
+const EditHeader = ({ s, t, bind }: Drawing) => (
+  <View style={s.header}>
+    <Text style={[s.heading, s.title]}>{t('选择设备')}</Text>
+    <View style={s.entry} accessibilityLabel={t('关闭')} onClick={bind('View41:onClick:func19:')}>
+      <PivoracImage src="close" style={s.entryIcon} />
+    </View>
+  </View>
+);
+
+function Devices(page: Drawing) {
+  const { state, s, t, bind } = page;
+  if (!state.siteuser_id) {
+    return (
+      <PillButton
+        text={t('登录查看我的设备')}
+        width={200}
+        style={s.signIn}
+        onClick={bind('View48:onClick:func10:')}
+      />
+    );
+  }
+  if (!state.deviceItems.length) {
+    return (
+      <View style={s.empty} onClick={bind('View47:onClick:func9:', { eventData: 'device_category' })}>
+        <Text style={s.emptyText}>{t('当前还没有任何设备，点击前往添加')}</Text>
+      </View>
+    );
+  }
+  return (
+    <ViewFor id="ViewFor1" each={() => state.deviceItems}>
+      {(item) => <DeviceCard page={page} item={item} />}
+    </ViewFor>
+  );
+}
+
+function Home(page: Drawing) {
+  const { state, s, t } = page;
+  const isEditing = state.displayMode === 'edit';
+  return (
+    <View style={s.page}>
+      <PivoracImage src="page-background" style={s.background} />
+      <StatusBarSpacer />
+      {isEditing ? <EditHeader {...page} /> : <PreviewHeader {...page} />}
+      <ScrollView showScrollbar style={s.page} contentStyle={[s.list, isEditing && s.listInEditMode]}>
+        <Text style={s.heading}>{t('全部设备')}</Text>
+        {state.ready && <Devices {...page} />}
+      </ScrollView>
+      {isEditing && <EditBar {...page} />}
+      <RenameSheet {...page} />
+    </View>
+  );
+}
+
+export default createPage<State, Styles>({
+  pageKey: pageKey('index'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: (page) => {
+    const { state, bind } = page;
+    const isEditing = state.displayMode === 'edit';
+    return (
+      <PageFrame onBackKey={isEditing ? bind('Page:onBackKey:func19:') : undefined}>
+        {state.netConnectFlag ? (
+          <Home {...page} />
+        ) : (
+          <OfflineView onRefresh={bind('View111:onClick:haveNetClickUpload:')} />
+        )}
+        {state.showGuide && <Guide {...page} />}
+        {(isEditing || state.showGuide) && <NoTabBar />}
+        <NativeEventProxy
+          eventName="XgPush.addOnReceiveNotificationResponseListener"
+          onChange={bind('NativeEventProxy1:onChange:func12:')}
+        />
+        <NativeEventProxy
+          eventName="XgPush.addXgPushClickActionListener"
+          onChange={bind('NativeEventProxy2:onChange:func65:')}
+        />
+      </PageFrame>
+    );
+  },
+});

@@ -1,0 +1,68 @@
+import { LOGIN_PAGE } from '#/config/pages';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+
+import { deviceActions } from './devices';
+import { type CardPayload, editingActions } from './editing';
+import { guideActions } from './guide';
+import { notificationActions } from './notifications';
+import { type Action, onCreateState, type State } from './state';
+
+const pagesForMembers = ['device_model_list', 'mwssage_center'];
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { openPage } = pageActions(context);
+  const devices = deviceActions(context);
+  const editing = editingActions(context);
+  const guide = guideActions(context);
+  const notifications = notificationActions(context);
+
+  const handStartShow = (action: Action) =>
+    Promise.all([guide.checkStartGuide(action), devices.refresh(action)]);
+
+  const openSignIn = () => context.goToHref(LOGIN_PAGE);
+
+  /** Where a tap leads; on a card in edit mode it chooses. */
+  function openLink(action: Action, payload: CardPayload) {
+    const { eventData: slug, eventData2: item } = payload.context;
+    const { displayMode, siteuser_id } = action.state;
+    if (item && displayMode === 'edit') return editing.toggleSelectDevice(action, payload);
+    if (pagesForMembers.includes(slug!) && !siteuser_id) return openSignIn();
+    openPage(slug!, item && { uuid: item.uuid });
+  }
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad: devices.start,
+      onShow: handStartShow,
+      onHide: editing.exitEditMode,
+
+      func8: devices.loadDeviceList,
+      getUnreadMessage: devices.getUnreadMessage,
+      prepare_devices: devices.prepareDevices,
+      getSystemConfig: devices.getSystemConfig,
+      screenSetDirection: devices.lockPortrait,
+      haveNetClickUpload: handStartShow,
+
+      func9: openLink,
+      func10: openSignIn,
+
+      func7: editing.toggleSelectDevice,
+      func18: editing.enterEditMode,
+      func19: editing.exitEditMode,
+      func20: editing.openRename,
+      func21: editing.deleteDevices,
+      func22: editing.closeRename,
+      func23: editing.renameDevice,
+      func24: editing.setFormField,
+      clearDeviceName: editing.clearDeviceName,
+
+      func29: guide.startExperience,
+      func30: guide.trackGuideStep,
+
+      func12: notifications.saveVideoFromPush,
+      func65: notifications.openPushLink,
+    },
+  };
+}

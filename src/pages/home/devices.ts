@@ -1,0 +1,167 @@
+import {
+  type AppConfig,
+  type DeviceEvent,
+  type DeviceItem,
+  type DeviceMember,
+  type Member,
+  type UserMessages,
+} from '#/records';
+import { ACCOUNT_CHANGED, TABS_OUTDATED } from '#/runtime/accountChange';
+import { type OperationReply } from '#/runtime/appObject';
+import { type PageContext } from '#/runtime/context';
+import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
+import { publishDeviceMembers } from '#/runtime/devices';
+import { NETWORK_CHECK, pageActions } from '#/runtime/pageActions';
+
+import { type Action, nobody, type State } from './state';
+
+interface HomeList extends OperationReply {
+  deviceItems: DeviceItem[];
+  deviceMemberItems: DeviceMember[];
+}
+
+/** Asks for the devices that are set up: their memberships know a Wi-Fi network. */
+const homeList = {
+  page: '1',
+  limit: 100,
+  offset: 0,
+  exclude: { data__wifi_ssid: '', data__wifi_pwd: '' },
+  filters: { data__wifi_ssid__isnull: false, data__wifi_pwd__isnull: false },
+  order_by: [],
+  get_alive: true,
+  select_related: { toone: { device_uuid__device: {} } },
+};
+
+/** What these tell is worked out by the server, so the whole list is asked for again. */
+const LIST_EVENTS = ['deviceMemberUpdate', 'deviceEatUpdate'];
+
+const under = (path: string, values: object) =>
+  Object.fromEntries(Object.entries(values).map(([name, value]) => [`${path}.${name}`, value]));
+
+/** The devices on the page, and what all pages count on home for: the launch, the look at the network, the list. */
+export function deviceActions(context: PageContext<State>) {
+  const { hasNetwork, reportRefusal } = pageActions(context);
+  const listenToDevices = deviceEvents(context, followDevice);
+  let isLaunched = false;
+  let latestLoad = 0;
+
+  const isNetworkUp = () =>
+    context
+      .getNativePackage('NetInfo')
+      .isConnected()
+      .catch(() => false);
+
+  function start() {
+    context.getNativePackage('SystemNavigationBar').setHidden(false);
+    context.setGlobalLocals(NETWORK_CHECK, isNetworkUp);
+  }
+
+  async function refresh(action: Action) {
+    const { commit, dispatch } = action;
+    listenToDevices();
+    if (!(await hasNetwork())) return commit('setState', { 'state.netConnectFlag': false });
+    void launch(action);
+    void dispatch('screenSetDirection');
+    beginAfresh(action);
+    await loadDeviceList(action);
+    await Promise.all(
+      ['getUnreadMessage', 'prepare_devices', 'getSystemConfig'].map((name) => dispatch(name)),
+    );
+  }
+
+  /** Launches the app as soon as there is a network for it. */
+  async function launch(action: Action) {
+    if (isLaunched) return;
+    isLaunched = true;
+    try {
+      await context.launchApp();
+    } catch {
+      isLaunched = false;
+      return;
+    }
+    // The server was out of reach until now.
+    if (!action.state.netConnectFlag) await refresh(action);
+  }
+
+  async function lockPortrait() {
+    const orientation = context.getNativePackage('ScreenOrientation');
+    await orientation.lock('default');
+    await orientation.lock('portrait');
+  }
+
+  /** Another user has signed in. */
+  function beginAfresh({ commit }: Action) {
+    if (!context.getGlobalLocals(ACCOUNT_CHANGED)) return;
+    commit('setState', under('state', { ...nobody(), ready: false }));
+    context.setGlobalLocals(TABS_OUTDATED, true);
+    context.setGlobalLocals(ACCOUNT_CHANGED, null);
+  }
+
+  /** All that is new shows in one drawing, so that nothing flickers. */
+  async function loadDeviceList({ state, commit }: Action) {
+    const load = ++latestLoad;
+    try {
+      const siteuser_id = await context.app.run<number | null>('member.get_siteuser_id');
+      const [list, profile] = siteuser_id
+        ? await Promise.all([
+            context.app.run<HomeList>('device_member.main_list', homeList),
+            context.app.run<OperationReply & { object: Member }>('member.get_create_member'),
+          ])
+        : [];
+      // A later load knows better.
+      if (load !== latestLoad) return;
+
+      const news: Partial<State> = siteuser_id ? { siteuser_id } : nobody();
+      if (list && !reportRefusal(list)) {
+        publishDeviceMembers(list.deviceMemberItems);
+        news.deviceItems = list.deviceItems;
+      }
+      if (profile && !reportRefusal(profile)) news.member = profile.object;
+      commit('setState', under('state', { ...news, ready: true, netConnectFlag: true }));
+    } catch {
+      // The server is out of reach. What the page shows already may stay.
+      if (!state.ready) commit('setState', { 'state.netConnectFlag': false });
+    }
+  }
+
+  function followDevice(event: DeviceEvent) {
+    const { state, commit, dispatch } = context.store;
+    if (LIST_EVENTS.includes(event.type)) return dispatch('func8');
+    const changes = reportedChanges(event);
+    const position = state.deviceItems.findIndex(({ data }) => data.device_id === event.device_id);
+    if (changes && position >= 0) commit('setState', under(`state.deviceItems[${position}].data`, changes));
+  }
+
+  /** The red dot at the messages. */
+  async function getUnreadMessage({ commit }: Action) {
+    if (!context.getLoginSiteuserId()) return;
+    const reply = await context.app.run<OperationReply & UserMessages>('member.get_user_message', {
+      aggs: {},
+      limit: 0,
+      offset: 0,
+      filters: { data__type: null },
+      order_by: [],
+    });
+    if (!reportRefusal(reply)) commit('setState', { 'state.messageInfo': reply });
+  }
+
+  /** The server gives the user a demo device, or takes it away. */
+  async function prepareDevices() {
+    if (context.getLoginSiteuserId()) await context.app.run('device_conn.prepare_devices');
+  }
+
+  async function getSystemConfig({ commit }: Action) {
+    const { object } = await context.app.run<{ object: AppConfig }>('config.get');
+    commit('setState', { 'state.systemConfig': object });
+  }
+
+  return {
+    start,
+    refresh,
+    lockPortrait,
+    loadDeviceList,
+    getUnreadMessage,
+    prepareDevices,
+    getSystemConfig,
+  };
+}

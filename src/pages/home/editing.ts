@@ -1,0 +1,101 @@
+import { Vibration } from 'react-native';
+
+import { type ValueEvent } from '#/kit/elements';
+import { type DeviceItem } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { publishDeviceMembers } from '#/runtime/devices';
+import { pageActions } from '#/runtime/pageActions';
+
+import { type Action, selectedItems, type State } from './state';
+
+/** From a control on a device's card, which comes along. */
+export type CardPayload = ActionPayload<unknown, string> & { context: { eventData2?: DeviceItem } };
+
+const VIBRATION_MS = 100;
+const UNNAMED = 'Drowsel喂食器';
+
+/** Choosing devices, to rename one or to remove some. */
+export function editingActions(context: PageContext<State>) {
+  const { confirm, reportRefusal, request, singleFlight, toast } = pageActions(context);
+
+  function enterEditMode({ commit }: Action, { context: { eventData2: item } }: CardPayload) {
+    commit('setState', { 'state.displayMode': 'edit', 'state.selectItems': [item] });
+    Vibration.vibrate(VIBRATION_MS);
+  }
+
+  function exitEditMode({ commit }: Action) {
+    commit('setState', { 'state.displayMode': 'preview', 'state.selectItems': [] });
+  }
+
+  function toggleSelectDevice({ state, commit }: Action, { context: { eventData2: item } }: CardPayload) {
+    const others = state.selectItems.filter(({ id }) => id !== item!.id);
+    const isNew = others.length === state.selectItems.length;
+    commit('setState', { 'state.selectItems': isNew ? [...others, item] : others });
+  }
+
+  function openRename({ state, commit }: Action) {
+    const [item] = selectedItems(state);
+    if (!item) return;
+    commit('setState', {
+      'state.namePop': true,
+      'state.currentItem': item,
+      'state.formData': { name: item.data.name },
+    });
+  }
+
+  function setFormField({ commit }: Action, { data }: ActionPayload<ValueEvent<string>>) {
+    commit('setState', { 'state.formData.name': data.detail.value });
+  }
+
+  function clearDeviceName({ commit }: Action) {
+    commit('setState', { 'state.formData.name': '' });
+  }
+
+  function closeRename({ commit }: Action) {
+    commit('setState', { 'state.namePop': false });
+  }
+
+  const renameDevice = singleFlight(async (action: Action) => {
+    const { state, dispatch } = action;
+    closeRename(action);
+    const typed = state.formData.name;
+    const name = typed.trim() ? typed : state.systemConfig?.data.default_device_name || UNNAMED;
+    const { id } = state.currentItem!;
+    if (reportRefusal(await request('device.update', { id, as_admin: true, formData: { name } }))) return;
+    toast('编辑成功');
+    exitEditMode(action);
+    await dispatch('func8');
+  });
+
+  /** An owner's device is deleted, a shared one is left. */
+  const remove = ({ id, _auth, current_device_member }: DeviceItem) =>
+    _auth === '1'
+      ? request('device.delete', { id, as_admin: true })
+      : request('device_member.delete', { id: current_device_member.id });
+
+  const deleteDevices = singleFlight(async (action: Action) => {
+    const { state, dispatch } = action;
+    const items = selectedItems(state);
+    if (!(await confirm('删除设备时候会同步将该设备解除绑定'))) return;
+    let isRefused = false;
+    for (const item of items) isRefused = reportRefusal(await remove(item)) || isRefused;
+    if (!isRefused) toast('操作成功');
+    exitEditMode(action);
+    publishDeviceMembers(null);
+    await dispatch('func8');
+    await dispatch('getUnreadMessage');
+  });
+
+  return {
+    enterEditMode,
+    exitEditMode,
+    toggleSelectDevice,
+    openRename,
+    setFormField,
+    clearDeviceName,
+    closeRename,
+    renameDevice,
+    deleteDevices,
+  };
+}
