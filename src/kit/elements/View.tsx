@@ -43,8 +43,17 @@ export function View({
   onLongPress,
   onPressOut,
   type: _type,
-  ...rest
+  accessibilityState: state,
+  ...others
 }: ViewProps) {
+  // The browser knows states by these names alone.
+  const rest = {
+    'aria-checked': state?.checked,
+    'aria-selected': state?.selected,
+    'aria-expanded': state?.expanded,
+    'aria-disabled': state?.disabled,
+    ...others,
+  };
   const box = viewStyle && style ? [viewStyle, style] : (viewStyle ?? style);
   const press = onClick ?? catchClick;
   // Once pressable, always pressable: turning into another kind of view would make the children anew.
