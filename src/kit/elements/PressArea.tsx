@@ -16,7 +16,10 @@ export interface PressAreaProps extends Omit<ViewProps, 'style' | 'children'> {
 /** What a long press does on a pressable that has no use for it itself. */
 const LongPressAround = createContext<PressHandler | undefined>(undefined);
 
-/** A view that reports taps, long presses and their end, all to the innermost one under the finger. */
+/**
+ * A view that reports taps, long presses and their end, all to the innermost one under the finger. With the role
+ * "none" it is no control itself, only the ground that takes the taps beside the controls on it.
+ */
 export function PressArea({
   style,
   pressedStyle,
@@ -32,6 +35,7 @@ export function PressArea({
 
   return (
     <Pressable
+      accessible={rest.accessibilityRole !== 'none'}
       {...rest}
       onLongPress={longPress}
       onPressIn={() => {

@@ -37,8 +37,9 @@ export function PressArea({
     [accessibilityRole],
   );
 
+  const isControl = accessibilityRole !== 'none';
   const events = {
-    tabIndex: 0,
+    tabIndex: isControl ? 0 : undefined,
     onPointerDown: (event: WebEvent<PointerEvent>) => beginPress(self, event.nativeEvent),
     // A tap on a button leaves the keyboard and the field that has it alone.
     onMouseDown: (event: WebEvent<MouseEvent>) => {
@@ -62,11 +63,12 @@ export function PressArea({
       {...rest}
       {...(events as unknown as ViewProps)}
       ref={node as unknown as RefObject<View>}
-      style={[styles.area, style, isPressed && pressedStyle]}
+      style={[styles.area, isControl && styles.control, style, isPressed && pressedStyle]}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  area: { cursor: 'pointer', userSelect: 'none', touchAction: 'manipulation' } as object,
+  area: { userSelect: 'none', touchAction: 'manipulation' } as object,
+  control: { cursor: 'pointer' },
 });

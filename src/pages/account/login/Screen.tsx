@@ -127,7 +127,7 @@ function SignIn(page: Drawing) {
   const { state, s, t, bind } = page;
   const isComplete = state.username && (state.password || state.code);
   return (
-    <View style={s.panel} onClick={bind('View37:onClick:func66:')}>
+    <View style={s.panel} accessibilityRole="none" onClick={bind('View37:onClick:func66:')}>
       <Text numberOfLines={1} style={s.title}>
         {t('登录Kestrino，更精彩')}
       </Text>
