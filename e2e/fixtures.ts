@@ -59,14 +59,14 @@ async function startServer(dataFolder: string): Promise<LocalServer> {
 /** A browser test with a local server of its own, which begins with the demo accounts. */
 export const test = base.extend<{ server: LocalServer }>({
   // eslint-disable-next-line no-empty-pattern
-  server: async ({}, use) => {
+  server: async ({}, provide) => {
     const dataFolder = await mkdtemp(path.join(tmpdir(), 'drowsel-'));
     const server = await startServer(dataFolder);
-    await use(server);
+    await provide(server);
     await server.stop();
     await rm(dataFolder, { recursive: true, force: true });
   },
-  baseURL: ({ server }, use) => use(server.url),
+  baseURL: ({ server }, provide) => provide(server.url),
 });
 
 export { expect } from '@playwright/test';
