@@ -53,7 +53,7 @@ export function PickerView({ range, value, nextLabel, onChange, style }: PickerV
   const positions = wheelPositions(value, range);
   const view = useRef<View>(null);
 
-  // Whoever turns a wheel and taps "save" while it still runs means what is to be seen.
+  // Whoever turns a wheel and taps "save" while it still runs means what is to be seen, or the row that was chosen.
   useEffect(
     () => onTouchOutside(view, () => wheels.current.forEach((wheel) => wheel?.isMoving() && wheel.settle())),
     [],
@@ -149,6 +149,8 @@ function Wheel({ wheels, index, entries, position, rowHeight, fontSize, unit, on
     wheel.current!.moveTo(goal.current, true);
   };
   const onKeyDown = (event: { key: string; preventDefault(): void }) => {
+    // The next key may be the one that saves.
+    if (event.key === 'Tab' && wheel.current!.isMoving()) wheel.current!.settle();
     const from = wheel.current!.isMoving() ? goal.current : wheel.current!.nearest();
     const rows: Record<string, number> = {
       ArrowUp: from - 1,

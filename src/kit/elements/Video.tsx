@@ -1,6 +1,6 @@
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useRef } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { Platform, type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { type Handler } from './events';
 
@@ -54,6 +54,13 @@ function statusOf(player: VideoPlayer): PlaybackStatus {
   };
 }
 
+/** A browser may refuse to play, or be told to pause before it has begun; the library leaves both unhandled. */
+function acceptRefusals(view: VideoView): void {
+  const video = (view.nativeRef as unknown as { current: HTMLVideoElement }).current;
+  const play = video.play.bind(video);
+  video.play = () => play().catch(() => {});
+}
+
 function Player({
   source,
   style,
@@ -67,6 +74,10 @@ function Player({
   onRef,
 }: VideoProps) {
   const player = useVideoPlayer(source);
+  const view = useRef<VideoView>(null);
+  useLayoutEffect(() => {
+    if (Platform.OS === 'web') acceptRefusals(view.current!);
+  }, []);
   const handlers = useRef({ onZolappPlaybackStatusUpdate, onRef });
   useEffect(() => {
     handlers.current = { onZolappPlaybackStatusUpdate, onRef };
@@ -123,6 +134,13 @@ function Player({
   }, [player, progressUpdateInterval]);
 
   return (
-    <VideoView player={player} style={style} contentFit={contentFit} nativeControls={false} playsInline />
+    <VideoView
+      ref={view}
+      player={player}
+      style={style}
+      contentFit={contentFit}
+      nativeControls={false}
+      playsInline
+    />
   );
 }

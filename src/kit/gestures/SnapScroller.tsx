@@ -8,7 +8,7 @@ export interface SnapHandle {
   /** The stop nearest to where the view stands now. */
   nearest(): number;
   isMoving(): boolean;
-  /** Ends a throw at the nearest stop, at once. */
+  /** Ends a movement at once: where keys or a tap were taking it, a throw at the nearest stop. */
   settle(): void;
 }
 

@@ -16,6 +16,8 @@ export function SnapScroller(props: SnapScrollerProps) {
   const isMoving = useRef(false);
   /** The stop at which the view last stood still. */
   const position = useRef(props.initialPosition);
+  /** The stop to which keys or a tap are moving the view, until somebody takes hold of it. */
+  const goal = useRef<number>(undefined);
 
   const offset = () => (axis === 'x' ? view.current!.scrollLeft : view.current!.scrollTop);
   const isHidden = () => view.current!.style.display === 'none';
@@ -23,6 +25,7 @@ export function SnapScroller(props: SnapScrollerProps) {
   const moveTo = (stop: number, animated: boolean) => {
     if (!view.current) return;
     const target = stop * latest.current.interval;
+    goal.current = animated ? stop : undefined;
     isMoving.current ||= animated && Math.abs(target - offset()) > 1;
     view.current.scrollTo({
       [axis === 'x' ? 'left' : 'top']: target,
@@ -32,6 +35,7 @@ export function SnapScroller(props: SnapScrollerProps) {
 
   const rest = () => {
     isMoving.current = false;
+    goal.current = undefined;
     position.current = nearest();
     latest.current.onRest(position.current);
   };
@@ -42,7 +46,7 @@ export function SnapScroller(props: SnapScrollerProps) {
     settle() {
       const node = view.current!;
       stopDriving(node);
-      const stop = nearest();
+      const stop = goal.current ?? nearest();
       isMoving.current = false;
       position.current = stop;
       // The browser carries a finger's throw on whatever it is told, unless the view is gone for two frames.
@@ -77,7 +81,10 @@ export function SnapScroller(props: SnapScrollerProps) {
     const onTouch = (event: TouchEvent) => {
       isTouched.current = event.touches.length > 0;
     };
+    const forgetGoal = () => (goal.current = undefined);
     const events = {
+      pointerdown: forgetGoal,
+      wheel: forgetGoal,
       scroll: onScroll,
       scrollend: restUnlessHeld,
       touchstart: onTouch,

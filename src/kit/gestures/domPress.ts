@@ -27,6 +27,7 @@ interface Press {
   isDown: boolean;
   /** A long press or a drag has used it up; no click follows. */
   isSpent: boolean;
+  hasMoved?: boolean;
   timer?: ReturnType<typeof setTimeout>;
 }
 
@@ -108,9 +109,9 @@ function onMove(event: Event): void {
 function onUp(event: Event): void {
   const { pointerId, pointerType } = event as PointerEvent;
   if (!press || pointerId !== press.event.pointerId) return;
-  const { owner, isSpent } = press;
+  const { owner, isSpent, hasMoved } = press;
   endPress(event);
-  if (pointerType === 'touch' && !isSpent) {
+  if (pointerType === 'touch' && !isSpent && !hasMoved) {
     const started = press;
     missingClick = setTimeout(() => {
       started.isSpent = true;
@@ -119,11 +120,16 @@ function onUp(event: Event): void {
   }
 }
 
+/** Two fingers pinch; they press nothing. */
+const onSecondFinger = (event: Event) => {
+  if ((event as PointerEvent).isPrimary === false) cancelPress();
+};
 const onCancel = (event: Event) => endPress(event);
 /** A held finger opens no menu of the browser. */
 const onMenu = (event: Event) => event.preventDefault();
 
 const listeners: [string, (event: Event) => void][] = [
+  ['pointerdown', onSecondFinger],
   ['pointermove', onMove],
   ['pointerup', onUp],
   ['pointercancel', onCancel],

@@ -78,8 +78,11 @@ function findScroller(
   for (let node = target; node; node = node.parentElement) {
     if (node.matches('input, textarea, select, [contenteditable]')) return undefined;
     const allowed = getComputedStyle(node).touchAction;
-    // What keeps fingers from scrolling keeps the mouse from it, too.
-    if (allowed === 'none' || allowed === (axis === 'x' ? 'pan-y' : 'pan-x')) return undefined;
+    // What takes a finger's drags for itself takes the mouse's, too.
+    if (allowed === 'none' || allowed === (axis === 'x' ? 'pan-y' : 'pan-x')) {
+      cancelPress();
+      return undefined;
+    }
     const scroller = scrollers.get(node);
     if (scroller?.axis !== axis) continue;
     const offset = offsetOf(node, axis);
