@@ -10,6 +10,8 @@ import { gramsOf, todayOf } from './views';
 export interface FeederView {
   /** The feeder's own id, "KSO01A0001": it names the feeder in every control. */
   deviceId: string;
+  /** Names its record in the links of the app's pages. */
+  uuid: string;
   name: string;
   online: boolean;
   /** The feeder's own clock, China time: `2027-01-01T09:05:41.000`. */
@@ -63,6 +65,7 @@ function view(row: FeederRow, device: Device): FeederView {
   const next = nextFeeding(feeder.settings, now);
   return {
     deviceId: feeder.id,
+    uuid: device.uuid,
     name: device.data.name,
     online: feeder.offlineSince === null,
     clock: chinaTime(now),

@@ -7,6 +7,8 @@ export interface ToggleSwitchProps {
   /** Colour of the track while off, and while on. */
   bgColor?: string;
   activeBgColor?: string;
+  /** Says what it switches, where no text beside it does. */
+  accessibilityLabel?: string;
   /** Told the wished state, and the properties as they are. */
   onChange?: (value: boolean, data: ToggleSwitchProps) => unknown;
   eventData?: unknown;
@@ -30,6 +32,7 @@ function Track({
   return (
     <View
       accessibilityRole="switch"
+      accessibilityLabel={data.accessibilityLabel}
       accessibilityState={{ checked: isOn }}
       onClick={() => data.onChange?.(!isOn, data)}
       style={{

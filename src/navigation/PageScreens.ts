@@ -8,13 +8,16 @@ import { plainPage } from './plainPage';
 const pages: Record<string, LoadScreen> = {
   [LOGIN_PAGE]: () => import('#/pages/account/login/Screen'),
   [pageKey('dcenter')]: () => import('#/pages/account/dcenter/Screen'),
+  [pageKey('mode_select')]: () => import('#/pages/feeding/mode_select/Screen'),
+  [pageKey('timer_index')]: () => import('#/pages/feeding/timer_index/Screen'),
+  [pageKey('timer_add')]: () => import('#/pages/feeding/timer_add/Screen'),
 };
 
 /** The pages that are still to be built: each shows its title and a way back until it moves up into `pages`. */
 const pagesToCome = [
   ...`
     live live_fullscreen
-    mode_select timer_index timer_add buffet_auto_set buffet_index catfood_mission audio
+    buffet_auto_set buffet_index catfood_mission audio
     ble update_net net_step1 net_step2 net_step3 net_step4 net_wifi_step1 net_wifi_step2 net_wifi_step3
     device_category device_model_list debugentrance bt_net_config_debugapp wifi_net_config_debugapp scan device_debug
     device_setting base_setting device_name pets trim dryer_status dryer_cycle about_device

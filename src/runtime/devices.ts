@@ -1,6 +1,6 @@
 import { settings } from '#/config/settings';
 import { asyncStore } from '#/platform/asyncStore';
-import { type Device, type DeviceMember } from '#/records';
+import { type Device, type DeviceMember, type FeedConfig } from '#/records';
 import { GLOBAL_LOCALS } from '#/services/stored';
 
 import { type OperationReply } from './appObject';
@@ -20,9 +20,11 @@ export const deviceUuidOf = ({ query }: { query: PageContext['query'] }) =>
   query.uuid || settings.developmentDeviceUuid;
 
 /** The page's device from the server; nothing when there is none to show, and then the user has been told why. */
-export async function loadDevice<S>(context: PageContext<S>): Promise<DeviceRecords | null> {
+export async function loadDevice<S>(
+  context: PageContext<S>,
+  uuid = deviceUuidOf(context),
+): Promise<DeviceRecords | null> {
   const { alert, reportRefusal, request } = pageActions(context);
-  const uuid = deviceUuidOf(context);
   if (!uuid) {
     void alert('提示', NOT_FOUND);
     return null;
@@ -33,6 +35,24 @@ export async function loadDevice<S>(context: PageContext<S>): Promise<DeviceReco
   );
   if (reportRefusal(reply)) return null;
   return { device: reply.object, device_member: reply.device_member };
+}
+
+/**
+ * Changes what a device does by itself. The configuration goes out whole, and others may have changed it since the page
+ * loaded: so the change is made to what the server holds now. False when it was refused; the user has then been told why.
+ */
+export async function changeFeedConfig<S>(
+  context: PageContext<S>,
+  deviceUuid: string,
+  change: (config: FeedConfig) => void,
+): Promise<boolean> {
+  const { reportRefusal, request } = pageActions(context);
+  const records = await loadDevice(context, deviceUuid);
+  if (!records) return false;
+  const { uuid, data } = records.device_member;
+  change(data.feed_config);
+  const reply = await request('mqtt.send_feed_config', { data: data.feed_config, device_member_uuid: uuid });
+  return !reportRefusal(reply);
 }
 
 const ALL_MEMBERSHIPS = 'allDeviceMember';
@@ -50,10 +70,13 @@ export function currentDevice(uuid: string | undefined): DeviceRecords | null {
   return device ? { device, device_member } : null;
 }
 
-/** A membership for places that others can read, such as page links: without the token for talking through the device. */
-export function withoutToken(member: DeviceMember): DeviceMember {
-  const { token: _, ...data } = member.data;
-  return { ...member, data };
+/** The records for places that others can read, such as page links: without the keys to the device's voice and picture. */
+export function withoutKeys({ device, device_member }: DeviceRecords): DeviceRecords {
+  const { token, device_uuid__toone, ...data } = device_member.data;
+  return {
+    device: { ...device, data: { ...device.data, push_url_1080: '' } },
+    device_member: { ...device_member, data },
+  };
 }
 
 /** Which page passes its records on: the settings of a device, or its timed plan. */
@@ -65,13 +88,14 @@ const localKeys = (from: Handover, uuid: string) => ({
 });
 
 /** Leaves a page's records for the page that it opens. While the app runs, both then hold the very same records. */
-export async function handOver(from: Handover, { device, device_member }: DeviceRecords): Promise<void> {
-  const keys = localKeys(from, device.uuid);
-  GLOBAL_LOCALS[keys.device] = device;
-  GLOBAL_LOCALS[keys.device_member] = device_member;
+export async function handOver(from: Handover, records: DeviceRecords): Promise<void> {
+  const keys = localKeys(from, records.device.uuid);
+  GLOBAL_LOCALS[keys.device] = records.device;
+  GLOBAL_LOCALS[keys.device_member] = records.device_member;
+  const { device, device_member } = withoutKeys(records);
   await Promise.all([
     asyncStore.setItem(`${from}/device`, JSON.stringify(device)),
-    asyncStore.setItem(`${from}/device_member`, JSON.stringify(withoutToken(device_member))),
+    asyncStore.setItem(`${from}/device_member`, JSON.stringify(device_member)),
   ]);
 }
 

@@ -1,0 +1,88 @@
+import { PageFrame } from '#/components';
+import { pageKey } from '#/config/pages';
+import { PivoracImage, ScrollView, ShadowView, Text, View, ViewIf } from '#/kit/elements';
+import { type FeedingMode } from '#/records';
+import { createPage, type PageView } from '#/runtime/createPage';
+
+import { type State, workflowStoreOptionsFactory } from './actions';
+import { createStyles, type Styles } from './definition';
+
+interface Card {
+  mode: FeedingMode;
+  title: string;
+  description: string;
+  onClick: string;
+  settings?: { page: string; onClick: string };
+}
+
+const cards: Card[] = [
+  {
+    mode: 'buffet',
+    title: '自助餐',
+    description: '碗内粮食不足时，喂食器将自动出粮，适合不限量投喂宠物和多宠家庭的喂养模式',
+    onClick: 'View8:onClick:func18:',
+    settings: { page: 'buffet_auto_set', onClick: 'View11:catchClick:func20:' },
+  },
+  {
+    mode: 'timer',
+    title: '定时出粮',
+    description: '指定时间自动投喂宠物，稳定的进食习惯，更有利于宠物健康',
+    onClick: 'View12:onClick:func18:',
+    settings: { page: 'timer_index', onClick: 'View19:catchClick:func20:' },
+  },
+  {
+    mode: 'manual',
+    title: '手动出粮',
+    description: '由主人对宠物进行每一次喂食，该模式下不会自动出粮',
+    onClick: 'View20:onClick:func18:',
+  },
+];
+
+function ModeCard({ page, card }: { page: PageView<State, Styles>; card: Card }) {
+  const { state, s, t, bind } = page;
+  const { mode, title, description, onClick, settings } = card;
+  const isChosen = state.device?.data.auto_feed_type === mode;
+  return (
+    <ShadowView>
+      <View
+        style={[s.card, isChosen && s.cardChosen]}
+        accessibilityRole="radio"
+        accessibilityLabel={t(title)}
+        accessibilityState={{ checked: isChosen }}
+        onClick={bind(onClick, { eventData: mode })}
+      >
+        <View style={s.head}>
+          <PivoracImage src={`mode-${mode}`} style={s.icon} />
+          <Text style={s.title}>{t(title)}</Text>
+          {settings && (
+            <View
+              style={s.settings}
+              accessibilityRole="button"
+              catchClick={bind(settings.onClick, { eventData: settings.page })}
+            >
+              <Text style={s.settingsText}>{t('进入设置')}</Text>
+            </View>
+          )}
+        </View>
+        <Text style={s.description}>{t(description)}</Text>
+      </View>
+    </ShadowView>
+  );
+}
+
+export default createPage<State, Styles>({
+  pageKey: pageKey('mode_select'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: (page) => (
+    <PageFrame title={page.t('模式选择')}>
+      <ViewIf id="ViewIf2" when={() => page.state.device_member}>
+        <ScrollView contentStyle={page.s.cards}>
+          {cards.map((card) => (
+            <ModeCard key={card.mode} page={page} card={card} />
+          ))}
+        </ScrollView>
+      </ViewIf>
+    </PageFrame>
+  ),
+});

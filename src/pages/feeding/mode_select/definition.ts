@@ -1,0 +1,32 @@
+import { StyleSheet } from 'react-native';
+
+import { type Pm } from '#/kit/resize';
+
+export const createStyles = (pm: Pm) =>
+  StyleSheet.create({
+    cards: { alignItems: 'center', gap: pm(12), paddingVertical: pm(12) },
+    card: {
+      width: pm(300),
+      paddingHorizontal: pm(14),
+      paddingVertical: pm(16),
+      borderWidth: 1,
+      borderColor: '#FFFFFF',
+      borderRadius: pm(10),
+      backgroundColor: '#FFFFFF',
+    },
+    cardChosen: { borderColor: '#FFD355', backgroundColor: '#FFFCF5' },
+    head: { flexDirection: 'row', alignItems: 'center', height: pm(28), gap: pm(8) },
+    icon: { width: pm(28), height: pm(28) },
+    title: { flex: 1, color: '#181818', fontSize: pm(15), fontWeight: 'bold' },
+    description: { marginTop: pm(10), color: '#999999', fontSize: pm(11), lineHeight: pm(17) },
+    settings: {
+      width: pm(68),
+      height: pm(27),
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: pm(14),
+      backgroundColor: '#F3F3F3',
+    },
+    settingsText: { color: '#666666', fontSize: pm(11) },
+  });
+export type Styles = ReturnType<typeof createStyles>;

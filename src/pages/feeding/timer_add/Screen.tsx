@@ -1,0 +1,100 @@
+import { BottomSheet, MenuRow, PageFrame, PillButton, SettingsCard, WheelSheet } from '#/components';
+import { pageKey } from '#/config/pages';
+import { PivoracImage, ScrollView, Text, View, ViewIf } from '#/kit/elements';
+import { getWeekdays } from '#/records';
+import { createPage, type PageView } from '#/runtime/createPage';
+
+import { isComplete, type State, timeRange, weightRange, workflowStoreOptionsFactory } from './actions';
+import { createStyles, type Styles } from './definition';
+
+type Drawing = PageView<State, Styles>;
+
+const days = ['星期一', '星期二', '星期三', '星期四', '星期五', '星期六', '星期日'];
+
+function Form({ state: { formData }, s, t, bind }: Drawing) {
+  const { time, weight, week, audioName } = formData;
+  return (
+    <>
+      <SettingsCard>
+        <MenuRow label={t('喂食时间')} value={time || t('选择时间')} onClick={bind('View7:onClick:func3:')} />
+        <MenuRow
+          label={t('克数')}
+          value={weight > 0 ? `${weight}${t('克')}` : t('选择克数')}
+          onClick={bind('View8:onClick:func7:')}
+        />
+        <MenuRow label={t('重复')} value={t(getWeekdays(week))} onClick={bind('View9:onClick:func12:')} />
+        <MenuRow label={t('声音设置')} value={t(audioName ?? '')} />
+      </SettingsCard>
+      <PillButton
+        text={t('完成')}
+        width={300}
+        look={isComplete(formData) ? 'strong' : 'pale'}
+        style={s.done}
+        onClick={bind('View5:onClick:func14:')}
+      />
+    </>
+  );
+}
+
+const Sheets = ({ state, s, t, bind }: Drawing) => (
+  <>
+    <WheelSheet
+      visible={state.timePop}
+      title={t('喂食时间')}
+      range={timeRange}
+      value={state.timeBindValue}
+      onChange={bind('PickerView1:input:func16:')}
+      onConfirm={bind('NativeButton2:onClick:func5:')}
+      onCancel={bind('NativeButton3:onClick:func6:')}
+    />
+    <WheelSheet
+      visible={state.weightPop}
+      title={t('克数')}
+      range={weightRange(state)}
+      value={state.weightBindValue}
+      onChange={bind('PickerView2:input:func19:')}
+      onConfirm={bind('NativeButton4:onClick:func10:')}
+      onCancel={bind('NativeButton5:onClick:func8:')}
+    />
+    <BottomSheet
+      visible={state.weekPop}
+      title={t('重复')}
+      onConfirm={bind('NativeButton6:onClick:func13:')}
+      onCancel={bind('View30:onClick:func13:')}
+    >
+      {days.map((day, index) => {
+        const isChosen = state.formData.week.includes(index + 1);
+        return (
+          <View
+            key={day}
+            style={[s.day, isChosen && s.dayChosen]}
+            accessibilityRole="checkbox"
+            accessibilityState={{ checked: isChosen }}
+            onClick={bind('View25:onClick:func11:', { eventData: index })}
+          >
+            <Text style={s.dayText}>{t(day)}</Text>
+            <View style={s.dayMark}>
+              {isChosen ? <PivoracImage src="check" style={s.dayTick} /> : <View style={s.dayDot} />}
+            </View>
+          </View>
+        );
+      })}
+    </BottomSheet>
+  </>
+);
+
+export default createPage<State, Styles>({
+  pageKey: pageKey('timer_add'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: (page) => (
+    <PageFrame title={page.state.title}>
+      <ViewIf id="ViewIf1" when={() => page.state.device_member}>
+        <ScrollView contentStyle={page.s.content}>
+          <Form {...page} />
+        </ScrollView>
+      </ViewIf>
+      <Sheets {...page} />
+    </PageFrame>
+  ),
+});

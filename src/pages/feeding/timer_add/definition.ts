@@ -1,0 +1,23 @@
+import { StyleSheet } from 'react-native';
+
+import { type Pm } from '#/kit/resize';
+
+export const createStyles = (pm: Pm) =>
+  StyleSheet.create({
+    content: { alignItems: 'center', paddingVertical: pm(12) },
+    done: { marginTop: pm(34) },
+
+    day: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      height: pm(40),
+      paddingHorizontal: pm(20),
+    },
+    dayChosen: { backgroundColor: '#F6F6F6' },
+    dayText: { color: '#181818', fontSize: pm(13) },
+    dayMark: { width: pm(14), height: pm(14), alignItems: 'center', justifyContent: 'center' },
+    dayTick: { width: pm(14), height: pm(14) },
+    dayDot: { width: pm(6), height: pm(6), borderRadius: pm(3), backgroundColor: '#E5E5E5' },
+  });
+export type Styles = ReturnType<typeof createStyles>;

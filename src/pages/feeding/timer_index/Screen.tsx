@@ -1,0 +1,116 @@
+import { MenuRow, PageFrame, SettingsCard } from '#/components';
+import { pageKey } from '#/config/pages';
+import { PivoracImage, ScrollView, ShadowView, Text, View, ViewFor } from '#/kit/elements';
+import { createPage } from '#/runtime/createPage';
+
+import { entriesOf, feedingsToday, type State, workflowStoreOptionsFactory } from './actions';
+import { createStyles, type Drawing, type Styles } from './definition';
+import { PlanEntry } from './PlanEntry';
+
+function Header({ state, s, t, bind }: Drawing) {
+  const isEditing = state.mode === 'edit';
+  return (
+    <View style={s.header}>
+      {isEditing ? (
+        <View style={s.headerEnd} accessibilityRole="button" onClick={bind('View41:onClick:func5:')}>
+          <Text style={[s.link, s.cancel]}>{t('取消')}</Text>
+        </View>
+      ) : (
+        <View
+          style={s.headerEnd}
+          accessibilityRole="button"
+          accessibilityLabel={t('返回')}
+          onClick={bind('View47:onClick:clickToBack:')}
+        >
+          <PivoracImage src="back" style={s.back} />
+        </View>
+      )}
+      <Text numberOfLines={1} style={s.title}>
+        {t('定时喂食')}
+      </Text>
+      {entriesOf(state).length ? (
+        <View
+          style={[s.headerEnd, s.headerRight]}
+          accessibilityRole="button"
+          onClick={bind(isEditing ? 'View40:onClick:func7:' : 'View22:onClick:func5:')}
+        >
+          <Text style={[s.link, isEditing && s.delete]}>{t(isEditing ? '删除' : '编辑')}</Text>
+        </View>
+      ) : (
+        <View style={s.headerEnd} />
+      )}
+    </View>
+  );
+}
+
+function Totals({ state, s, t }: Drawing) {
+  const { count, grams } = feedingsToday(state);
+  const total = (icon: string, label: string, value: string) => (
+    <View style={s.total}>
+      <PivoracImage src={icon} style={s.totalIcon} />
+      <View>
+        <Text style={s.totalLabel}>{t(label)}</Text>
+        <Text style={s.totalValue}>{value}</Text>
+      </View>
+    </View>
+  );
+  return (
+    <ShadowView>
+      <View style={s.totals}>
+        {total('feed-count', '喂食次数', `${count}${t('次')}`)}
+        <View style={s.totalsRule} />
+        {total('feed-weight', '喂食总量', `${grams}${t('克')}`)}
+      </View>
+    </ShadowView>
+  );
+}
+
+function Plan(page: Drawing) {
+  const { state, t, bind } = page;
+  if (!entriesOf(state).length) {
+    return (
+      <SettingsCard>
+        <MenuRow
+          label={t('点击添加一份新的喂食计划')}
+          onClick={bind('View25:onClick:func3:', { eventData: 'assist_set_feed' })}
+        />
+      </SettingsCard>
+    );
+  }
+  return (
+    <>
+      <Totals {...page} />
+      <ViewFor id="ViewFor1" each={() => entriesOf(state)} keyField="time">
+        {(entry, index) => <PlanEntry page={page} entry={entry} index={index} />}
+      </ViewFor>
+    </>
+  );
+}
+
+export default createPage<State, Styles>({
+  pageKey: pageKey('timer_index'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: (page) => {
+    const { state, s, t, bind } = page;
+    const isEditing = state.mode === 'edit';
+    return (
+      <PageFrame
+        header={<Header {...page} />}
+        onBackKey={isEditing ? bind('Page:onBackKey:func5:') : undefined}
+      >
+        <ScrollView showScrollbar style={s.page} contentStyle={s.content}>
+          {state.device_member && <Plan {...page} />}
+        </ScrollView>
+        <View
+          style={[s.add, isEditing && s.addIdle]}
+          accessibilityRole="button"
+          accessibilityLabel={t('添加喂食计划')}
+          onClick={bind('View48:onClick:func3:', { eventData: 'timer_add' })}
+        >
+          <PivoracImage src="add-round" style={s.addPicture} />
+        </View>
+      </PageFrame>
+    );
+  },
+});

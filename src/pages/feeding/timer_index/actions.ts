@@ -1,0 +1,138 @@
+import { type Device, type DeviceMember, isOn, type SwitchValue, type TimerEntry } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { changeFeedConfig, type DeviceRecords, deviceUuidOf, handOver, loadDevice } from '#/runtime/devices';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+export interface State {
+  device: Device | null;
+  device_member: DeviceMember | null;
+  /** "edit": entries are marked, to be deleted. */
+  mode: 'preview' | 'edit';
+}
+type Action = StoreAction<State>;
+/** From a control of an entry, which comes by its place in the list. */
+type EntryPayload = ActionPayload<boolean, number>;
+
+const ENTRIES = 'state.device_member.data.feed_config.timerMode.data';
+export const entriesOf = ({ device_member }: Pick<State, 'device_member'>): TimerEntry[] =>
+  device_member?.data.feed_config.timerMode.data ?? [];
+
+/** Number and grams of the feedings that the plan holds for today. */
+export function feedingsToday(state: State) {
+  const weekday = new Date().getDay() || 7;
+  const entries = entriesOf(state).filter(({ isOpen, week }) => isOn(isOpen) && week.includes(weekday));
+  const grams = entries.reduce((sum, { weight }) => sum + weight, 0);
+  return { count: entries.length, grams: Number(grams.toFixed(2)) };
+}
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const {
+    checkNetStatus,
+    confirm,
+    goBack,
+    openPage,
+    reportRefusal,
+    request,
+    singleFlight,
+    toast,
+    withLoading,
+  } = pageActions(context);
+
+  const onCreateState = (): State => ({ device: null, device_member: null, mode: 'preview' });
+
+  const show = ({ commit }: Action, { device, device_member }: DeviceRecords) =>
+    commit('setState', { 'state.device': device, 'state.device_member': device_member });
+
+  /** The page that leads here has the device already: it shows until the server has answered. */
+  function showPassedOn(action: Action) {
+    const { pageInfo } = context.query;
+    if (!pageInfo) return;
+    const records = JSON.parse(pageInfo) as DeviceRecords;
+    if (records.device_member.data.device_uuid === deviceUuidOf(context)) show(action, records);
+  }
+
+  async function load(action: Action): Promise<DeviceRecords | null> {
+    const records = await loadDevice(context);
+    if (records) show(action, records);
+    return records;
+  }
+
+  /** Whoever looks at the plan wants it to run. */
+  async function onShow(action: Action) {
+    if (await checkNetStatus()) return;
+    const records = await load(action);
+    if (!records) return;
+    const device_uuid = records.device.uuid;
+    const reply = await request('device.update_auto_feed', { mode: 'timer', device_uuid });
+    reportRefusal({ ...reply, message: reply.message || '操作错误(action224)' });
+  }
+
+  const changePlan = (change: (entries: TimerEntry[]) => TimerEntry[]) =>
+    withLoading(() =>
+      changeFeedConfig(context, deviceUuidOf(context), ({ timerMode }) => {
+        timerMode.data = change(timerMode.data);
+      }),
+    );
+
+  const switchEntry = singleFlight(async (action: Action, { data, context: { eventData } }: EntryPayload) => {
+    if (await checkNetStatus()) return;
+    const { state, commit } = action;
+    const entry = entriesOf(state)[eventData!]!;
+    const before = entry.isOpen;
+    const isOpen = data ? 1 : 2;
+    const set = (value: SwitchValue) => {
+      const place = entriesOf(state).indexOf(entry);
+      if (place >= 0) commit('setState', { [`${ENTRIES}[${place}].isOpen`]: value });
+    };
+    set(isOpen);
+    const isStored = await changePlan((entries) =>
+      entries.map((stored) => (stored.time === entry.time ? { ...stored, isOpen } : stored)),
+    );
+    if (isStored) await load(action);
+    else set(before);
+  });
+
+  /** The entry page is given the entry, or any text for a new one. */
+  async function openEntry({ state }: Action, { context: { eventData } }: ActionPayload) {
+    const { device, device_member, mode } = state;
+    if (mode === 'edit') return;
+    if (device && device_member) await handOver('timer_index', { device, device_member });
+    openPage('timer_add', { uuid: deviceUuidOf(context), timeData: JSON.stringify(eventData) });
+  }
+
+  function toggleMode({ state, commit }: Action) {
+    commit('setState', { 'state.mode': state.mode === 'edit' ? 'preview' : 'edit' });
+  }
+
+  function toggleMark({ state, commit }: Action, { context: { eventData } }: EntryPayload) {
+    const { is_select } = entriesOf(state)[eventData!]!;
+    commit('setState', { [`${ENTRIES}[${eventData}].is_select`]: !is_select });
+  }
+
+  const deleteMarked = singleFlight(async (action: Action) => {
+    const marked = entriesOf(action.state).flatMap(({ is_select, time }) => (is_select ? time : []));
+    if (!marked.length) return toast('未选中任何喂食计划');
+    if (!(await confirm('是否确认删除？')) || (await checkNetStatus())) return;
+    if (!(await changePlan((entries) => entries.filter(({ time }) => !marked.includes(time))))) return;
+    toast('操作成功');
+    await load(action);
+    action.commit('setState', { 'state.mode': 'preview' });
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad: showPassedOn,
+      onShow,
+      func1: load,
+      func2: switchEntry,
+      func3: openEntry,
+      func5: toggleMode,
+      func6: toggleMark,
+      func7: deleteMarked,
+      clickToBack: goBack,
+    },
+  };
+}

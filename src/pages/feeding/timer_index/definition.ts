@@ -1,0 +1,66 @@
+import { StyleSheet } from 'react-native';
+
+import { type Pm } from '#/kit/resize';
+import { type PageView } from '#/runtime/createPage';
+
+import { type State } from './actions';
+
+/** What a part of the page draws from. */
+export type Drawing = PageView<State, Styles>;
+
+export const createStyles = (pm: Pm) =>
+  StyleSheet.create({
+    header: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: pm(14) },
+    headerEnd: { width: pm(60), height: '100%', justifyContent: 'center' },
+    headerRight: { alignItems: 'flex-end' },
+    back: { width: pm(20), height: pm(20) },
+    title: { flex: 1, color: '#181818', fontSize: pm(15), fontWeight: '600', textAlign: 'center' },
+    link: { color: '#181818', fontSize: pm(13) },
+    cancel: { color: '#999999' },
+    delete: { color: '#FF6D6D' },
+
+    page: { flex: 1 },
+    // The last card can be scrolled clear of the button over the list.
+    content: { paddingHorizontal: pm(10), paddingBottom: pm(100) },
+
+    totals: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      marginBottom: pm(6),
+      paddingVertical: pm(14),
+      borderRadius: pm(10),
+      backgroundColor: '#FFFFFF',
+    },
+    total: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: pm(10) },
+    totalIcon: { width: pm(20), height: pm(20) },
+    totalLabel: { color: '#999999', fontSize: pm(11) },
+    totalValue: { marginTop: pm(2), color: '#181818', fontSize: pm(15), fontWeight: 'bold' },
+    totalsRule: { width: 1, height: pm(24), backgroundColor: '#EEEEEE' },
+
+    entry: { flexDirection: 'row', gap: pm(10) },
+    timeline: { width: pm(20), alignItems: 'center' },
+    line: { flex: 1, width: 1, backgroundColor: '#E0E0E0' },
+    noLine: { backgroundColor: 'transparent' },
+    mark: { width: pm(20), height: pm(20), marginVertical: pm(3) },
+    shadow: { flex: 1, marginVertical: pm(6) },
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      borderRadius: pm(10),
+      backgroundColor: '#FFFFFF',
+    },
+    facts: { flex: 1, paddingLeft: pm(16), paddingVertical: pm(12) },
+    text: { color: '#181818' },
+    textOff: { color: '#AAAAAA' },
+    time: { fontSize: pm(24), lineHeight: pm(30), fontWeight: 'bold' },
+    details: { flexDirection: 'row', marginTop: pm(2), gap: pm(12) },
+    detail: { fontSize: pm(12), lineHeight: pm(18) },
+    week: { flexShrink: 1 },
+    control: { paddingHorizontal: pm(16), paddingVertical: pm(20) },
+    tick: { width: pm(20), height: pm(20) },
+
+    add: { position: 'absolute', bottom: pm(10), left: pm(113), width: pm(94), height: pm(94) },
+    addPicture: { width: '100%', height: '100%' },
+    addIdle: { opacity: 0.4 },
+  });
+export type Styles = ReturnType<typeof createStyles>;
