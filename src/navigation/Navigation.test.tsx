@@ -73,7 +73,7 @@ describe('addresses', () => {
     [`/${MINE}`, `${MINE} {}`, `/${MINE}`],
     [`/${HOME}`, `${HOME} {}`, '/'],
     ['/one', `${HOME} {}`, '/'],
-    ['/modal', 'Modal {}', '/modal'],
+    ['/modal', 'Modal {}', '/Modal'],
   ])('%s opens %s', (address, page, shownAddress) => {
     start(address);
     expect(front()).toBe(page);

@@ -6,7 +6,6 @@ import { backKey } from '#/platform/backKey';
 import { useTabbarStyle } from '#/runtime/api/navigator';
 
 import { startAtAddress } from './address';
-import { type Routes } from './links';
 import { RootNavigator } from './RootNavigator';
 
 const colors = {
@@ -21,7 +20,7 @@ const colors = {
 
 /** All screens of the app. */
 export function Navigation() {
-  const ref = useNavigationContainerRef<Routes>();
+  const ref = useNavigationContainerRef();
   const [addressing] = useState(startAtAddress);
   const card = useTabbarStyle()?.backgroundColor || colors.card;
   const theme = useMemo(() => ({ ...DefaultTheme, colors: { ...colors, card } }), [card]);
