@@ -8,7 +8,7 @@ import {
   TextButton,
 } from '#/components';
 import { LOGIN_PAGE } from '#/config/pages';
-import { PivoracImage, Text, View } from '#/kit/elements';
+import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { createPage, type PageView } from '#/runtime/createPage';
 
 import { type State, workflowStoreOptionsFactory } from './actions';
@@ -189,7 +189,11 @@ export default createPage<State, Styles>({
   render: (page) => (
     <PageFrame backgroundColor="#FFFFFF" onBackKey={page.bind('Page:onBackKey:func64:')}>
       <StatusBarSpacer />
-      {page.state.ready && (page.state.mode === 'default' ? <SignIn {...page} /> : <Binding {...page} />)}
+      {page.state.ready && (
+        <ScrollView contentStyle={page.s.content}>
+          {page.state.mode === 'default' ? <SignIn {...page} /> : <Binding {...page} />}
+        </ScrollView>
+      )}
     </PageFrame>
   ),
 });

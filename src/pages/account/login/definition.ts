@@ -4,7 +4,8 @@ import { type Pm } from '#/kit/resize';
 
 export const createStyles = (pm: Pm) =>
   StyleSheet.create({
-    panel: { flex: 1, width: pm(269), alignSelf: 'center', paddingTop: pm(44) },
+    content: { flexGrow: 1 },
+    panel: { flexGrow: 1, width: pm(269), alignSelf: 'center', paddingTop: pm(44) },
     title: { color: '#181818', fontSize: pm(22), lineHeight: pm(30), fontWeight: 'bold' },
     subtitle: { marginTop: pm(6), color: '#999999', fontSize: pm(12), lineHeight: pm(17) },
 
@@ -24,7 +25,13 @@ export const createStyles = (pm: Pm) =>
     button: { marginTop: pm(40), alignSelf: 'center' },
     buttonStrong: { backgroundColor: '#FFD142' },
 
-    bottom: { flex: 1, justifyContent: 'flex-end', alignItems: 'center', paddingBottom: pm(18) },
+    bottom: {
+      flexGrow: 1,
+      justifyContent: 'flex-end',
+      alignItems: 'center',
+      paddingTop: pm(30),
+      paddingBottom: pm(18),
+    },
     caption: { flexDirection: 'row', alignItems: 'center', gap: pm(10) },
     captionLine: { width: pm(36), height: 1, backgroundColor: '#E8E8E8' },
     captionText: { color: '#999999', fontSize: pm(11) },
