@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 
+import { ActionSheetProvider } from '#/kit/actionSheet';
 import { FloatingRoot } from '#/kit/floating';
 import { documentPicker } from '#/platform/documentPicker';
 import { imagePicker } from '#/platform/imagePicker';
@@ -39,9 +40,11 @@ function show(props: UploadContainerProps = {}) {
   const callbacks = { onChange, onResponse, onResponseAll, onError };
   return render(
     <FloatingRoot>
-      <UploadContainer {...callbacks} {...props}>
-        <Text>avatar</Text>
-      </UploadContainer>
+      <ActionSheetProvider>
+        <UploadContainer {...callbacks} {...props}>
+          <Text>avatar</Text>
+        </UploadContainer>
+      </ActionSheetProvider>
       <AppOverlays />
     </FloatingRoot>,
   );
@@ -98,6 +101,20 @@ test('hands the files over instead, when the page uploads them itself', async ()
   expect(onUploadFile).toHaveBeenCalledWith({ file: expect.objectContaining({ name: 'report.pdf' }) });
   expect(onChange).not.toHaveBeenCalled();
   expect(upload).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['拍照', fromCamera],
+  ['从手机相册选择', fromLibrary],
+  ['取消', null],
+])('offers the choice between camera and library: %s', async (entry, opened) => {
+  show({ zolappAccept: 'ActionSheet:Images' });
+  await tap('avatar');
+  await tap(entry);
+  for (const picker of [fromCamera, fromLibrary]) {
+    expect(picker).toHaveBeenCalledTimes(picker === opened ? 1 : 0);
+  }
+  expect(onResponseAll).toHaveBeenCalledTimes(opened ? 1 : 0);
 });
 
 describe('permissions', () => {

@@ -1,9 +1,9 @@
+/** What most pages need. `DisplayRichtext` is imported by its own name: it brings a parser along. */
 export { BottomSheet, type BottomSheetProps, WheelSheet, type WheelSheetProps } from './BottomSheet';
 export { Avatar, type AvatarProps } from './Avatar';
 export { ComNavBar, type ComNavBarProps } from './ComNavBar';
 export { ConfirmToastBox, XcModal } from './ConfirmToastBox';
 export { ControlComponent } from './ControlComponent';
-export { DisplayRichtext, type DisplayRichtextProps } from './DisplayRichtext';
 export { EmptyView, type EmptyViewProps, OfflineView } from './EmptyView';
 export {
   CodeLine,

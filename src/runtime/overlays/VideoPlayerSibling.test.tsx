@@ -98,13 +98,13 @@ test.each([
 
 test('plays on from where it is, and from the start once the video has ended', async () => {
   await handOver({ visible: true });
-  await report({ positionMillis: 30_000, durationMillis: 60_000 });
+  await report({ positionMillis: 30_000, durationMillis: 3_723_000 });
+  expect(screen.getByText('62:03')).toBeTruthy();
   await press('播放');
   expect(mockPlayer.playAsync).toHaveBeenCalled();
-  await report({ positionMillis: 59_600 });
+  await report({ positionMillis: 3_722_600 });
   mockPlayer.playFromPositionAsync.mockClear();
   await press('播放');
   await press('重播');
   expect(mockPlayer.playFromPositionAsync.mock.calls).toEqual([[0], [0]]);
-  expect(screen.getByText('00:59')).toBeTruthy();
 });
