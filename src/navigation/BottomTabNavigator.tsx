@@ -53,6 +53,8 @@ export function BottomTabNavigator() {
           component={screenOf(item.pagePath)}
           options={{
             title: t(items[index]?.text || item.text),
+            // The first tab launches the app, also when its address has opened another one.
+            lazy: index > 0,
             ...getHeaderStylesByRouteName(item.pagePath),
             tabBarIcon: ({ focused }) => <TabIcon item={item} isFocused={focused} badge={badges[index]} />,
           }}

@@ -177,6 +177,14 @@ it('hears of devices from its show to its hide', async () => {
   [null, 5, {}, { result: { type: 'deviceOffLine', device_id: 'KSO01' } }].forEach((data) => push({ data }));
   expect(heard.mock.calls).toEqual([[{ type: 'deviceOffLine', device_id: 'KSO01' }]]);
 
+  // What happened while the line was cut is nowhere told.
+  const [[tellOpen], [tellClose]] = [task.onOpen.mock.calls[0], task.onClose.mock.calls[0]];
+  tellOpen();
+  expect(heard).toHaveBeenCalledTimes(1);
+  tellClose();
+  tellOpen();
+  expect(heard).toHaveBeenLastCalledWith({ type: 'deviceMemberUpdate' });
+
   await context.store.dispatch('onHide');
   expect(task.close).toHaveBeenCalledTimes(1);
   open();

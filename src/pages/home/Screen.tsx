@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 
 import { OfflineView, PageFrame, PillButton, StatusBarSpacer } from '#/components';
@@ -13,13 +14,15 @@ import { EditBar, RenameSheet } from './Editing';
 import { Guide } from './Guide';
 import { type State } from './state';
 
-/** The tab bar makes room for as long as this is drawn. */
+/** The tab bar makes room while this is drawn, and the page in front. */
 function NoTabBar() {
   const page = useCurrentPage()!;
+  const isFocused = useIsFocused();
   useEffect(() => {
+    if (!isFocused) return;
     page.hideTabBar();
     return page.showTabBar;
-  }, [page]);
+  }, [page, isFocused]);
   return null;
 }
 

@@ -23,10 +23,10 @@ export function notificationActions(context: PageContext<State>) {
     if (!address) return;
     for (const [permission, refusal] of storagePermissions) {
       const { status } = await context.requestAndroidPermission(permission);
-      if (status !== 'granted') return alert('提示', refusal);
+      if (status !== 'granted') return void alert('提示', refusal);
     }
     if ((await context.getNativePackage('MediaLibrary').request()) !== 'granted') {
-      return alert('提示', '请授予相册写入权限');
+      return void alert('提示', '请授予相册写入权限');
     }
     const fileName = address
       .replace(/[?#].*$/s, '')

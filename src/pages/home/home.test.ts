@@ -1,0 +1,261 @@
+import { settings } from '#/config/settings';
+import { type DeviceEvent, type DeviceItem } from '#/records';
+import { ACCOUNT_CHANGED, GUIDE_SHOWN, TABS_OUTDATED } from '#/runtime/accountChange';
+import { setStorage } from '#/runtime/api/storage';
+import { PageContext } from '#/runtime/context';
+import { currentDevice, publishDeviceMembers } from '#/runtime/devices';
+import { dialogs } from '#/runtime/overlays/requests';
+import { completeDefinition } from '#/runtime/pageDefinition';
+import { type SocketTask } from '#/runtime/socket';
+import { setLaunchAppCallback } from '#/services/launchRoutine';
+import { GLOBAL_LOCALS, setInstallation, setQstoreState } from '#/services/stored';
+import { fakeNavigation } from '#/test/fakeNavigation';
+import { fakeServer } from '#/test/fakeServer';
+
+import { workflowStoreOptionsFactory } from './actions';
+import { type State } from './state';
+
+type Answers = Record<string, unknown>;
+
+const device = (id: number, data: object = {}, _auth = '1') =>
+  ({
+    id,
+    uuid: `d${id}`,
+    _auth,
+    current_device_member: { id: id + 100 },
+    data: { device_id: `KSO0${id}`, name: `喂食器${id}`, _isAlive: true, ...data },
+  }) as unknown as DeviceItem;
+
+const listOf = (...deviceItems: DeviceItem[]) => ({
+  deviceItems,
+  deviceMemberItems: deviceItems.map((item) => ({
+    id: item.id + 100,
+    data: { device_uuid: item.uuid, device_uuid__toone: item },
+  })),
+});
+
+const answers: Answers = {};
+let calls: { action: string; kwargs: Record<string, unknown> }[];
+let messages: (string | undefined)[];
+let stopServing: () => void;
+
+/** The home page without its drawing; `answers` are what the server says to its calls. */
+function openHome() {
+  const context = new PageContext<State>(completeDefinition());
+  context._pageGroupSlug = 'app_kestrino-index';
+  const navigation = fakeNavigation();
+  context._setNavigation(navigation);
+  context._buildPivoraComponent({ workflowStoreOptions: workflowStoreOptionsFactory(context) });
+
+  let push!: (message: { data: { result: DeviceEvent } }) => void;
+  const task = { onMessage: (callback: typeof push) => (push = callback) };
+  const noop = () => {};
+  jest.spyOn(context.app, 'connectSocket').mockReturnValue({
+    onOpen: noop,
+    onClose: noop,
+    onError: noop,
+    close: noop,
+    ...task,
+  } as unknown as SocketTask);
+  const toasts: string[] = [];
+  context.messageBox = { popUp: async () => true, toastPopUp: (text) => void toasts.push(text) };
+
+  const { state, dispatch } = context.store;
+  return {
+    context,
+    navigation,
+    state,
+    dispatch,
+    toasts,
+    show: () => dispatch('onShow'),
+    hear: (result: DeviceEvent) => push({ data: { result } }),
+    tap: (action: string, item: DeviceItem) =>
+      dispatch(action, { context: { eventData: 'live', eventData2: item } }),
+  };
+}
+
+beforeEach(() => {
+  for (const method of ['log', 'error'] as const) jest.spyOn(console, method).mockImplementation(() => {});
+  setInstallation({ installation_id: 'a', company_id: settings.companyId, siteuser_token: 't' });
+  setQstoreState({ siteuser: { id: 7 } });
+  setLaunchAppCallback(async () => true);
+  Object.assign(answers, {
+    'member.get_siteuser_id': 7,
+    'device_member.main_list': listOf(device(1), device(2, {}, '2')),
+    'member.get_create_member': { object: { data: { nickname: '小满' } } },
+    'member.get_user_message': { count_aggs: {} },
+    'config.get': { object: { data: {} } },
+  });
+  calls = [];
+  fakeServer({
+    '/qapi/ccode/run_ccode': async ({ kwargs }) => {
+      const call = kwargs as (typeof calls)[0];
+      calls.push(call);
+      const answer = call.action in answers ? answers[call.action] : { status: 'success' };
+      const result: unknown = typeof answer === 'function' ? await answer() : answer;
+      return { body: { status: 'success', result } };
+    },
+  });
+  messages = [];
+  stopServing = dialogs.serve((request) => request && messages.push(request.content));
+});
+afterEach(() => {
+  stopServing();
+  publishDeviceMembers(null);
+  jest.restoreAllMocks();
+});
+
+describe('whoever is not signed in', () => {
+  beforeEach(() => {
+    setInstallation({ installation_id: 'a', company_id: settings.companyId });
+    answers['member.get_siteuser_id'] = null;
+  });
+
+  it('sees the guide until a sign-in', async () => {
+    const { state, show, navigation } = openHome();
+    await show();
+    expect(state.showGuide).toBe(true);
+    expect(navigation.dispatch).not.toHaveBeenCalled();
+    setInstallation({ installation_id: 'a', company_id: settings.companyId, siteuser_token: 't' });
+    await show();
+    expect(state.showGuide).toBe(false);
+  });
+
+  it('goes to sign in when the guide is known, but not from under another page', async () => {
+    await setStorage(GUIDE_SHOWN, true);
+    const { state, show, navigation } = openHome();
+    await navigation.blur();
+    await show();
+    expect(navigation.dispatch).not.toHaveBeenCalled();
+    await navigation.focus();
+    await show();
+    expect(navigation.dispatch).toHaveBeenCalledTimes(1);
+    expect(state).toMatchObject({ showGuide: false, ready: true, siteuser_id: null });
+  });
+});
+
+it('launches at the first show with a network, and again after a failure', async () => {
+  const launch = jest.fn().mockRejectedValueOnce(new Error('no server')).mockResolvedValue(true);
+  setLaunchAppCallback(launch);
+  const { context, dispatch, state, show } = openHome();
+  const isConnected = jest.spyOn(context.getNativePackage('NetInfo'), 'isConnected').mockResolvedValue(false);
+  await dispatch('onLoad');
+  await show();
+  expect(state.netConnectFlag).toBe(false);
+  expect(launch).not.toHaveBeenCalled();
+
+  isConnected.mockResolvedValue(true);
+  for (let shows = 0; shows < 3; shows++) await show();
+  expect(state.netConnectFlag).toBe(true);
+  expect(launch).toHaveBeenCalledTimes(2);
+});
+
+it('drops what belongs to the user before, and tells the other tabs', async () => {
+  const { state, show } = openHome();
+  await show();
+  expect(currentDevice('d1')).not.toBeNull();
+
+  GLOBAL_LOCALS[ACCOUNT_CHANGED] = true;
+  let seen: Partial<State> = {};
+  answers['device_member.main_list'] = () => {
+    seen = { ...state };
+    return listOf(device(3));
+  };
+  await show();
+  expect(seen).toMatchObject({ deviceItems: [], member: null, ready: false });
+  expect(state.deviceItems.map(({ id }) => id)).toEqual([3]);
+  expect(currentDevice('d1')).toBeNull();
+  expect([GLOBAL_LOCALS[ACCOUNT_CHANGED], GLOBAL_LOCALS[TABS_OUTDATED]]).toEqual([null, true]);
+});
+
+it('keeps the newer list when an older answer comes late', async () => {
+  const { state, dispatch } = openHome();
+  let answerLate!: (list: object) => void;
+  answers['device_member.main_list'] = () => new Promise((resolve) => (answerLate = resolve));
+  const early = dispatch('func8');
+  while (!answerLate) await new Promise((resolve) => setTimeout(resolve));
+  answers['device_member.main_list'] = listOf(device(2));
+  await dispatch('func8');
+  answerLate(listOf(device(1)));
+  await early;
+  expect(state.deviceItems.map(({ id }) => id)).toEqual([2]);
+  expect(currentDevice('d1')).toBeNull();
+});
+
+it('follows the feeders by their events', async () => {
+  const { state, show, hear } = openHome();
+  await show();
+  const [first, second] = state.deviceItems;
+  const status = { motorStatus: 1, plateFoodWeight: 0, remainFoodStatus: 3, foodSensor: 1, plateStatus: 1 };
+
+  hear({ type: 'deviceOffLine', device_id: 'KSO01' });
+  hear({ type: 'deviceOffLine', device_id: 'KSO09' });
+  expect(first!.data).toMatchObject({
+    _isAlive: false,
+    _lastAlive: expect.stringMatching(/^\d{4}-\d\d-\d\dT[\d:.]{12}$/),
+  });
+  hear({ type: 'deviceStatusUpdate', device_id: 'KSO01', data: { ...status, privacyMode: 1 } });
+  expect(first!.data).toMatchObject({ _isAlive: true, remain_food_status: '3', privacy_state: 'on' });
+  expect(second!.data).toEqual(device(2).data);
+});
+
+describe('editing', () => {
+  const removals = () => calls.filter(({ action }) => action.endsWith('.delete'));
+
+  it('deletes own devices and leaves shared ones, and calls nothing a success that was refused', async () => {
+    const { show, tap, dispatch, toasts, state } = openHome();
+    await show();
+    const [own, shared] = state.deviceItems as [DeviceItem, DeviceItem];
+    answers['device.delete'] = { status: 'error', message: '暂无权限' };
+    await tap('func18', own);
+    await tap('func9', shared);
+    await dispatch('func21');
+    expect(removals().map(({ action, kwargs }) => [action, kwargs.id])).toEqual([
+      ['device.delete', 1],
+      ['device_member.delete', 102],
+    ]);
+    expect([messages, toasts]).toEqual([['暂无权限'], []]);
+
+    delete answers['device.delete'];
+    await tap('func18', own);
+    await dispatch('func21');
+    expect(toasts).toEqual(['操作成功']);
+    expect(state.displayMode).toBe('preview');
+  });
+
+  it('chooses no device that has gone meanwhile', async () => {
+    const { show, tap, dispatch, state } = openHome();
+    await show();
+    await tap('func18', state.deviceItems[0]!);
+    await tap('func7', state.deviceItems[1]!);
+    answers['device_member.main_list'] = listOf(device(2, {}, '2'));
+    await dispatch('func8');
+    await dispatch('func21');
+    expect(removals().map(({ action }) => action)).toEqual(['device_member.delete']);
+  });
+
+  it.each([
+    ['  ', {}, 'Drowsel喂食器'],
+    ['', { default_device_name: '喂食器' }, '喂食器'],
+    [' 阳台 ', {}, ' 阳台 '],
+  ])('stores the name "%s" with the settings %j as "%s"', async (typed, data, name) => {
+    answers['config.get'] = { object: { data } };
+    const { show, tap, dispatch, state } = openHome();
+    await show();
+    await tap('func18', state.deviceItems[0]!);
+    await dispatch('func20');
+    expect(state.formData.name).toBe('喂食器1');
+    await dispatch('func24', { data: { detail: { value: typed } } });
+    await dispatch('func23');
+    const { kwargs } = calls.find(({ action }) => action === 'device.update')!;
+    expect(kwargs).toMatchObject({ id: 1, formData: { name } });
+  });
+});
+
+it('saves no video that the user gives no permission for', async () => {
+  const { context, dispatch } = openHome();
+  jest.spyOn(context, 'requestAndroidPermission').mockResolvedValue({ status: 'denied' });
+  await dispatch('func12', { data: { info: {} } });
+  await dispatch('func12', { data: { info: { customMessage: 'https://example.com/a.mp4' } } });
+  expect(messages).toEqual(['请授予文件写入权限']);
+});
