@@ -15,6 +15,7 @@ export function Lists({ print }: { print: Print }) {
     <>
       <Swiper
         style={styles.banner}
+        testID="swiper"
         data={['#FFD355', '#8FB8E8', '#F7A6B8']}
         loop
         showPagination
@@ -44,6 +45,7 @@ export function Lists({ print }: { print: Print }) {
           void print('refresh');
           await pause(500);
           setRows(rowsOf(20));
+          void print('refreshed');
         }}
         onScrollToLower={() => {
           void print('lower', rows.length);

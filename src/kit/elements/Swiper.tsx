@@ -19,6 +19,7 @@ export interface SwiperProps<Item> {
   showPagination?: boolean;
   /** Of the whole; its height is that of the pages. */
   style?: StyleProp<ViewStyle>;
+  testID?: string;
   /** A new page has come to rest, by finger or by itself. */
   onChange?: Handler<{ detail: { current: number } }>;
 }
@@ -32,6 +33,7 @@ export function Swiper<Item>({
   loop = false,
   showPagination = false,
   style,
+  testID,
   onChange,
 }: SwiperProps<Item>) {
   const { pm } = useResizeContext();
@@ -79,7 +81,7 @@ export function Swiper<Item>({
   }, [index, lead]);
 
   return (
-    <View style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View testID={testID} style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       {width > 0 && data.length > 0 && (
         <SnapScroller
           key={pages.length}

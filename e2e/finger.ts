@@ -1,0 +1,67 @@
+import { type CDPSession, type Locator, type Page } from '@playwright/test';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+const middleOf = async (place: Locator): Promise<Point> => {
+  const box = (await place.boundingBox())!;
+  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+};
+
+/** Holds or drags from the middle of a place, as a person does: by finger or with the mouse. */
+export interface Hand {
+  press(place: Locator, ms: number): Promise<void>;
+  drag(place: Locator, way: Partial<Point>): Promise<void>;
+}
+
+const STEPS = 10;
+const STEP_MS = 16;
+/** A hand that rests before it lets go throws nothing. */
+const REST_MS = 150;
+
+export async function finger(page: Page): Promise<Hand> {
+  const cdp: CDPSession = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
+    cdp.send('Input.dispatchTouchEvent', { type, touchPoints });
+  return {
+    async press(place, ms) {
+      await touch('touchStart', await middleOf(place));
+      await page.waitForTimeout(ms);
+      await touch('touchEnd');
+    },
+    async drag(place, { x = 0, y = 0 }) {
+      const from = await middleOf(place);
+      await touch('touchStart', from);
+      for (let step = 1; step <= STEPS; step++) {
+        await touch('touchMove', { x: from.x + (x * step) / STEPS, y: from.y + (y * step) / STEPS });
+        await page.waitForTimeout(STEP_MS);
+      }
+      await page.waitForTimeout(REST_MS);
+      await touch('touchEnd');
+    },
+  };
+}
+
+export async function mouse(page: Page): Promise<Hand> {
+  const putDown = async (place: Locator) => {
+    const from = await middleOf(place);
+    await page.mouse.move(from.x, from.y);
+    await page.mouse.down();
+    return from;
+  };
+  return {
+    async press(place, ms) {
+      await putDown(place);
+      await page.waitForTimeout(ms);
+      await page.mouse.up();
+    },
+    async drag(place, { x = 0, y = 0 }) {
+      const from = await putDown(place);
+      await page.mouse.move(from.x + x, from.y + y, { steps: STEPS });
+      await page.waitForTimeout(REST_MS);
+      await page.mouse.up();
+    },
+  };
+}

@@ -1,0 +1,224 @@
+import { existsSync } from 'node:fs';
+import path from 'node:path';
+
+import { expect, type Page, test } from '@playwright/test';
+
+import { finger, type Hand, mouse } from './finger';
+import { buildGallery } from './gallery/build';
+
+// One worker for all of them, since each would bundle the gallery for itself.
+test.describe.configure({ mode: 'default' });
+
+let folder: string;
+test.beforeAll(() => {
+  test.setTimeout(180_000);
+  folder = buildGallery();
+});
+
+/** Opens a part of the gallery; the answer reads the events that it has printed, the first one first. */
+async function open(page: Page, part: string) {
+  await page.route('http://gallery.test/**', (route) => {
+    const file = path.join(folder, new URL(route.request().url()).pathname.replace('/app/', ''));
+    return route.fulfill({
+      path: path.extname(file) && existsSync(file) ? file : path.join(folder, 'index.html'),
+    });
+  });
+  await page.goto(`http://gallery.test/app/?${part}`);
+  const log = page.getByTestId('log');
+  await log.waitFor();
+  return async () => (await log.innerText()).split('\n').filter(Boolean).reverse();
+}
+
+const hands: [string, (page: Page) => Promise<Hand>][] = [
+  ['finger', finger],
+  ['mouse', mouse],
+];
+
+for (const [name, take] of hands) {
+  test(`only the innermost pressable acts, and a long press is no tap (${name})`, async ({ page }) => {
+    const events = await open(page, 'Presses');
+    const hand = await take(page);
+
+    await hand.press(page.getByText('inner', { exact: true }), 30);
+    await expect.poll(events).toEqual(['inner click {}']);
+    await hand.press(page.getByPlaceholder('field'), 30);
+    await hand.press(page.getByText('inner', { exact: true }), 700);
+    await expect.poll(events).toEqual(['inner click {}', 'card long press {"id":7}']);
+    await hand.press(page.getByText('no long press'), 700);
+    await expect.poll(events).toContain('slow click {}');
+    await hand.press(page.getByText('goes away'), 700);
+    await expect.poll(events).toContain('gone press out {}');
+    expect(await events()).toHaveLength(4);
+
+    await hand.drag(page.getByText('card', { exact: true }), { y: 300 });
+    await expect.poll(events).toContain('card press out {"id":7}');
+    expect(await events()).toHaveLength(5);
+  });
+
+  for (const [form, width, height] of [
+    ['phone', 360, 800],
+    ['landscape', 800, 360],
+    ['tablet', 800, 1200],
+  ] as const) {
+    test(`a wheel turns and snaps (${name}, ${form})`, async ({ page }) => {
+      await page.setViewportSize({ width, height });
+      const events = await open(page, 'Wheels');
+      const hand = await take(page);
+      const [hours, minutes] = [page.getByRole('spinbutton').nth(0), page.getByRole('spinbutton').nth(1)];
+      const row = (await hours.boundingBox())!.height / 5;
+
+      await hand.drag(hours, { y: -2.2 * row });
+      await expect.poll(events).toEqual(['time [2,0]']);
+      await hand.drag(minutes, { y: -1.2 * row });
+      await expect.poll(events).toEqual(['time [2,0]', 'time [2,1]']);
+      await expect(minutes).toHaveAttribute('aria-valuetext', '01');
+      await expect(page.getByTestId('stored')).toHaveText('2:1');
+    });
+  }
+
+  test(`a list is pulled down to refresh it, and told once that its end is near (${name})`, async ({
+    page,
+  }) => {
+    const events = await open(page, 'Lists');
+    const hand = await take(page);
+    const list = page.getByTestId('list');
+
+    await hand.drag(list, { y: 30 });
+    await hand.drag(page.getByTestId('strip'), { x: -120, y: 10 });
+    await expect
+      .poll(() => page.getByTestId('strip').evaluate((node) => node.scrollLeft))
+      .toBeGreaterThan(80);
+    expect(await events()).toEqual([]);
+
+    await hand.drag(list, { y: 200 });
+    await expect.poll(events).toEqual(['refresh', 'refreshed']);
+    await list.evaluate((node) => (node.scrollTop = node.scrollHeight));
+    await expect.poll(events).toEqual(['refresh', 'refreshed', 'lower 20']);
+    await expect(page.getByText('row 39')).toBeAttached();
+    await hand.drag(list, { y: 20 });
+    expect(await events()).toEqual(['refresh', 'refreshed', 'lower 20']);
+  });
+
+  test(`pages turn one by one, round and round (${name})`, async ({ page }) => {
+    const events = await open(page, 'Lists');
+    const hand = await take(page);
+    for (const turned of ['page 1', 'page 2', 'page 0']) {
+      await hand.drag(page.getByTestId('swiper'), { x: -220 });
+      await expect.poll(async () => (await events()).at(-1)).toBe(turned);
+    }
+  });
+}
+
+test('keys press buttons and turn wheels', async ({ page }) => {
+  let events = await open(page, 'Presses');
+  await page.getByRole('button', { name: 'inner' }).last().focus();
+  await page.keyboard.press('Space');
+  await page.keyboard.press('Enter');
+  expect(await events()).toEqual(['inner click {}', 'inner click {}']);
+
+  events = await open(page, 'Wheels');
+  await page.getByRole('spinbutton').first().focus();
+  for (const key of ['ArrowDown', 'ArrowDown', 'ArrowDown', 'ArrowUp']) await page.keyboard.press(key);
+  await expect.poll(events).toEqual(['time [2,0]']);
+  await page.keyboard.press('End');
+  await expect.poll(async () => (await events()).at(-1)).toBe('time [23,0]');
+});
+
+test('a wheel shows what the page keeps', async ({ page }) => {
+  const events = await open(page, 'Wheels');
+  const minutes = page.getByRole('spinbutton').nth(1);
+  const shown = () => minutes.getAttribute('aria-valuetext');
+
+  await page.getByText('half past eight').click();
+  await expect.poll(shown).toBe('30');
+  await page.getByText('shorten').click();
+  await expect.poll(shown).toBe('09');
+  await page.getByText('shorten').click();
+  await expect.poll(shown).toBe('30');
+  expect(await events()).toEqual([]);
+
+  const refusing = page.getByRole('spinbutton').nth(2);
+  await refusing.focus();
+  await page.keyboard.press('ArrowDown');
+  await expect.poll(events).toEqual(['refused']);
+  await expect(refusing).toHaveAttribute('aria-valuetext', '05g');
+});
+
+test('a text in the making is left alone', async ({ page }) => {
+  const events = await open(page, 'Inputs');
+  const cdp = await page.context().newCDPSession(page);
+  const compose = async (...texts: string[]) => {
+    for (const text of texts) {
+      await cdp.send('Input.imeSetComposition', {
+        text,
+        selectionStart: text.length,
+        selectionEnd: text.length,
+      });
+    }
+    await cdp.send('Input.insertText', { text: texts.at(-1)! });
+  };
+  const name = page.getByLabel('name');
+  await name.focus();
+  await compose('x', 'xiao', 'xiao ju', '小橘');
+  await expect.poll(events).toEqual(['name "小橘"']);
+  await compose('ni hao ma a ya', '你好吗啊呀呢');
+  await expect(name).toHaveValue('小橘你好吗啊呀');
+  expect(await events()).toEqual(['name "小橘"', 'name "小橘你好吗啊呀"']);
+});
+
+test('a field shows what the page keeps, and a button leaves it the focus', async ({ page }) => {
+  await open(page, 'Inputs');
+  const [phone, fixed, own] = [page.getByLabel('phone'), page.getByLabel('fixed'), page.getByLabel('own')];
+  await phone.pressSequentially('138');
+  await expect(phone).toHaveValue('138');
+  await phone.pressSequentially('x');
+  await expect(phone).toHaveValue('');
+  await fixed.pressSequentially('3');
+  await expect(fixed).toHaveValue('12');
+
+  await own.pressSequentially('secret');
+  await own.press('ArrowLeft');
+  await page.getByLabel('eye').click();
+  await expect(own).toBeFocused();
+  await expect(own).toHaveAttribute('type', 'text');
+  await page.keyboard.type('!');
+  await expect(own).toHaveValue('secre!t');
+});
+
+test('sheets answer once', async ({ page }) => {
+  const events = await open(page, 'Sheets');
+  const besides = { position: { x: 10, y: 10 }, force: true };
+
+  await page.getByText('choose a fruit').click();
+  await page.getByText('取消').click();
+  await page.getByText('choose a fruit').click();
+  await page.getByText('确定').click();
+  await expect.poll(events).toEqual(['fruit 0']);
+
+  // What the wheel shows counts, also while it still turns.
+  await page.getByText('2024-02-29').click();
+  const year = page.getByRole('spinbutton').first();
+  await expect(year).toHaveAttribute('aria-valuetext', '2024年');
+  await year.focus();
+  await page.keyboard.press('ArrowDown');
+  await expect(year).toHaveAttribute('aria-valuetext', '2025年');
+  await page.getByText('确定').click();
+  await expect.poll(events).toEqual(['fruit 0', 'day "2025-02-28"']);
+
+  await page.getByText('open sheet').click();
+  await page.getByText('ask').waitFor();
+  await page.locator('body').dblclick(besides);
+  await expect(page.getByText('ask')).toBeHidden();
+  await page.getByText('open sheet').click();
+  await page.getByText('ask').waitFor();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('ask')).toBeHidden();
+  expect((await events()).slice(2)).toEqual(['sheet closed', 'sheet closed']);
+
+  await page.getByText('action sheet').click();
+  await page.getByText('拍照').click();
+  await page.getByText('action sheet').click();
+  await page.getByText('拍照').waitFor();
+  await page.locator('body').click(besides);
+  await expect.poll(async () => (await events()).slice(4)).toEqual(['chosen 0', 'chosen 2']);
+});
