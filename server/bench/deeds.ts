@@ -1,15 +1,21 @@
+import { type PermissionGroup } from '#/platform/permissionGroups';
 import { type NetworkType } from '#/platform/types';
 
 /** What can be done to a phone of the bench, by hand or by a call; each with its fields. */
 export interface PhoneDeeds {
   look: object;
   press: { key: 'back' | 'home' | 'return' };
-  set: Partial<PhoneSettings>;
+  set: Partial<PhoneSettings & { permissions: Permissions }>;
   notify: PushMessage;
+  /** What becomes of the notification on the screen. */
+  notification: { deed: 'open' | 'clear' };
   /** Presses a button of the sheet that is open, by its words. */
   answer: { button: string };
 }
 export type PhoneDeed = keyof PhoneDeeds;
+
+/** What the user has decided about the app. */
+export type Permissions = Partial<Record<PermissionGroup, 'granted' | 'denied'>>;
 
 export interface PhoneSettings {
   network: NetworkType;
@@ -32,6 +38,7 @@ export interface PushMessage {
 export interface PhoneView extends PhoneSettings {
   phone: string;
   app: 'active' | 'background' | 'closed';
+  permissions: Permissions;
   orientation: 'portrait' | 'landscape';
   statusBar: { content: 'dark' | 'light'; color: string; hidden: boolean };
   sheet: { title: string; text: string; buttons: string[] } | null;

@@ -1,7 +1,7 @@
 import { type FastifyInstance } from 'fastify';
 
 import { type FeederControls, type FeederView, UnknownFeeder } from '../feeder';
-import { Refusal } from './refusal';
+import { BrokenRequest } from '../api/phones';
 
 const flag = { type: 'boolean' };
 const number = { type: 'number' };
@@ -22,8 +22,8 @@ export function registerFeeders(app: FastifyInstance, feeders: FeederControls): 
         try {
           return run(params.id, body as Fields);
         } catch (error) {
-          if (error instanceof UnknownFeeder) throw new Refusal(404, error.message);
-          if (error instanceof RangeError) throw new Refusal(400, error.message);
+          if (error instanceof UnknownFeeder) throw new BrokenRequest(404, error.message);
+          if (error instanceof RangeError) throw new BrokenRequest(400, error.message);
           throw error;
         }
       },

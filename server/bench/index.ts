@@ -3,11 +3,14 @@ import { type FastifyInstance } from 'fastify';
 import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 
+import { permissionGroups } from '#/platform/permissionGroups';
+
 import { type FeederControls } from '../feeder';
+import { Refusal } from '../functions/registry';
 import { type OrderAnswer, type PhoneDeed, type PhoneDeeds } from './deeds';
 import { registerFeeders } from './feeders';
 import { createPhones } from './phones';
-import { Refusal } from './refusal';
+import { BrokenRequest } from '../api/phones';
 import { issueConsentCode } from './wechat';
 import { wechatUsers } from './wechatUsers';
 
@@ -26,8 +29,8 @@ export interface BenchDeps {
   /** Latest first. */
   inbox(): InboxEntry[];
   feeders: FeederControls;
-  /** Pays what a payment app was handed; refuses with a `Refusal` what is no open order. */
-  pay?(order: unknown): void | Promise<void>;
+  /** Pays what a payment app was handed, or throws a `Refusal`. */
+  pay?(order: unknown): void;
 }
 
 const LOOK_AGAIN_MS = 1000;
@@ -45,6 +48,11 @@ const deeds: Record<Exclude<PhoneDeed, 'look'>, object> = {
       wechat: flag,
       alipay: flag,
       wechatUser: { enum: wechatUsers.map(({ openid }) => openid) },
+      permissions: {
+        type: 'object',
+        propertyNames: { enum: Object.keys(permissionGroups) },
+        additionalProperties: { enum: ['granted', 'denied'] },
+      },
     },
     minProperties: 1,
   },
@@ -52,6 +60,7 @@ const deeds: Record<Exclude<PhoneDeed, 'look'>, object> = {
     properties: { title: text, content: text, link: text, video: text },
     required: ['title', 'content'],
   },
+  notification: { properties: { deed: { enum: ['open', 'clear'] } }, required: ['deed'] },
   answer: { properties: { button: text }, required: ['button'] },
 };
 
@@ -65,17 +74,21 @@ export function registerBench(app: FastifyInstance, deps: BenchDeps): void {
 
   app.post<{ Params: { openid: string } }>('/bench/wechat-users/:openid/consent', ({ params }) => {
     const code = issueConsentCode(params.openid);
-    if (!code) throw new Refusal(404, `No WeChat user "${params.openid}".`);
+    if (!code) throw new BrokenRequest(404, `No WeChat user "${params.openid}".`);
     return { code };
   });
 
   app.post<{ Body: { order: unknown } }>(
     '/bench/payments',
     { schema: { body: { type: 'object', required: ['order'] } } },
-    async ({ body }) => {
-      if (!deps.pay) throw new Refusal(404, '没有这笔订单');
-      await deps.pay(body.order);
-      return {};
+    ({ body }) => {
+      try {
+        if (!deps.pay) throw new Refusal('没有这笔订单');
+        deps.pay(body.order);
+        return {};
+      } catch (error) {
+        throw error instanceof Refusal ? new BrokenRequest(409, error.message) : error;
+      }
     },
   );
 }

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { type OrderAnswer, type PhoneDeed, type PhoneDeeds, type PhoneView } from './deeds';
-import { Refusal } from './refusal';
+import { BrokenRequest } from '../api/phones';
 
 /** A page that hangs, or was put to sleep by its browser. */
 const ANSWER_MS = 10_000;
@@ -49,11 +49,11 @@ export function createPhones() {
     ): Promise<PhoneView[]> {
       const meant = [...pages].filter((page) => phone === 'all' || page.phone === phone);
       if (!meant.length) {
-        throw new Refusal(404, phone === 'all' ? 'No phone is open.' : `No phone "${phone}" is open.`);
+        throw new BrokenRequest(404, phone === 'all' ? 'No phone is open.' : `No phone "${phone}" is open.`);
       }
       const answers = await Promise.all(meant.map(({ send }) => order(send, deed, fields)));
       return answers.map((answer) => {
-        if ('refusal' in answer) throw new Refusal(409, answer.refusal);
+        if ('refusal' in answer) throw new BrokenRequest(409, answer.refusal);
         return answer.view;
       });
     },

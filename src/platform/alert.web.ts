@@ -21,12 +21,9 @@ const style = `
 export const alert: AlertApi = {
   show(title, message, buttons = [confirmButton], { cancelable, onDismiss } = {}) {
     // `tabIndex` keeps the focus, and with it Escape, in the dialog after a click beside its buttons.
-    const dialog = element('dialog', {
-      className: 'system-alert',
-      tabIndex: -1,
-      ariaLabel: title || message,
-    });
-    dialog.role = 'alertdialog';
+    const dialog = element('dialog', { className: 'system-alert', tabIndex: -1 });
+    dialog.setAttribute('role', 'alertdialog');
+    dialog.setAttribute('aria-label', title || message);
 
     const close = (then?: () => void) => {
       if (!dialog.isConnected) return;

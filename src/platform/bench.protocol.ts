@@ -50,8 +50,6 @@ export type FromApp =
   | { type: 'hello' }
   | { type: 'status-bar'; content: 'dark' | 'light'; color: string }
   | { type: 'status-bar-hidden'; hidden: boolean }
-  | { type: 'navigation-bar'; color: string }
-  | { type: 'navigation-bar-hidden'; hidden: boolean }
   | { type: 'orientation'; value: 'portrait' | 'landscape' | 'default' }
   | { type: 'splash'; shown: boolean }
   /** The back key was pressed on the app's first page. */

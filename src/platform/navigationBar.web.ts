@@ -1,9 +1,8 @@
-import { bench } from './bench';
 import { type NavigationBarApi } from './types';
 
-/** The bench's keys stay in reach whatever the app asks: its user has no screen edge to swipe them back from. */
+/** The keys of the bench's phone stand beneath its screen, out of the app's reach, and a browser has none. */
 export const navigationBar: NavigationBarApi = {
-  setColor: (color) => bench.tell({ type: 'navigation-bar', color }),
-  setTranslucent: () => bench.tell({ type: 'navigation-bar', color: 'transparent' }),
-  setHidden: (hidden) => bench.tell({ type: 'navigation-bar-hidden', hidden }),
+  setColor() {},
+  setTranslucent() {},
+  setHidden() {},
 };

@@ -28,6 +28,9 @@ async function obey(phone: Phone, order: Order): Promise<OrderAnswer> {
       case 'notify':
         phone.notify(order.fields);
         break;
+      case 'notification':
+        phone.touchNotification(order.fields.deed);
+        break;
       case 'answer':
         await phone.answer(order.fields.button);
     }

@@ -1,60 +1,13 @@
 import { element } from '#/platform/element';
 import { decisions, type PermissionGroup, permissionGroups } from '#/platform/permissionGroups';
 
-import { type FeederView } from '../../feeder';
 import { type PhoneSettings } from '../deeds';
 import { type InboxEntry } from '../index';
 import { wechatUsers } from '../wechatUsers';
+import { card, choice, toggle } from './controls';
+import { feederCard } from './feederCard';
 import { drawKeys, type Phone } from './phone';
-import { call, tried } from './server';
-
-type Child = Parameters<typeof element>[2];
-
-const card = (title: string, children: Child, id = '') =>
-  element('section', { className: 'card', id }, [element('h2', { textContent: title }), ...children!]);
-
-const button = (text: string, press: () => unknown) =>
-  element('button', { type: 'button', textContent: text, onclick: tried(press) });
-
-/** A switch with its words; `show` sets it without a press. */
-function toggle(text: string, change: (isOn: boolean) => unknown) {
-  const box = element('input', { type: 'checkbox', role: 'switch' });
-  box.onchange = tried(() => change(box.checked));
-  return {
-    box: element('label', { className: 'switch' }, [text, box]),
-    show: (isOn: boolean) => {
-      box.checked = isOn;
-    },
-  };
-}
-
-/** One of a few choices that exclude each other. */
-function choice<Value extends string>(
-  label: string,
-  options: readonly (readonly [Value, string])[],
-  choose: (value: Value) => void,
-) {
-  const boxes = new Map(
-    options.map(([value]) => [
-      value,
-      element('input', { type: 'radio', name: label, value, onchange: () => choose(value) }),
-    ]),
-  );
-  const group = element(
-    'fieldset',
-    { className: 'choice', ariaLabel: label },
-    options.map(([value, text]) =>
-      element('label', {}, [boxes.get(value), element('span', { textContent: text })]),
-    ),
-  );
-  return {
-    group,
-    show(value: Value) {
-      const box = boxes.get(value);
-      if (box) box.checked = true;
-    },
-  };
-}
+import { tried } from './server';
 
 function phoneCards(phone: Phone) {
   const network = choice(
@@ -111,7 +64,7 @@ function pushCard(phone: Phone) {
 }
 
 /** What the user has allowed the app, as the phone's settings list it. */
-function permissionCard() {
+function permissionCard(phone: Phone) {
   const list = element('div');
   let shown = '';
   return {
@@ -126,7 +79,7 @@ function permissionCard() {
       list.replaceChildren(
         ...known.map((group) => {
           const { box, show } = toggle(permissionGroups[group].label, (isOn) =>
-            decisions.set(group, isOn ? 'granted' : 'denied'),
+            phone.set({ permissions: { [group]: isOn ? 'granted' : 'denied' } }),
           );
           show(decisions.get(group) === 'granted');
           return box;
@@ -168,126 +121,12 @@ function inboxCard() {
   };
 }
 
-const modes: Record<FeederView['mode'], string> = {
-  unset: '未设置模式',
-  timer: '定时喂食',
-  buffet: '自助喂食',
-  manual: '手动喂食',
-};
-const timeOf = (chinaTime: string) => chinaTime.slice(11, 16);
-
-function feederCard() {
-  let feeders: FeederView[] = [];
-  const select = element('select', { ariaLabel: '喂食器', onchange: () => draw() });
-  const current = () => feeders.find(({ deviceId }) => deviceId === select.value);
-
-  const control =
-    (name: string, fields: () => object = () => ({})) =>
-    async () => {
-      const changed = await call<FeederView>(`feeders/${select.value}/${name}`, fields());
-      feeders = feeders.map((feeder) => (feeder.deviceId === changed.deviceId ? changed : feeder));
-      draw();
-    };
-
-  const state = element('p', { className: 'hint' });
-  const values = ['粮仓', '食碗', '今日出粮', '今日进食'].map((label) => ({ label, value: element('dd') }));
-  const online = toggle('联网', (isOn) => control('online', () => ({ online: isOn }))());
-  const bowl = toggle('食碗放好', (isOn) => control('bowl', () => ({ out: !isOn }))());
-  const jam = toggle('卡粮', (isOn) => control('jam', () => ({ jammed: isOn }))());
-  const clock = element('span');
-  const realTime = button('恢复', control('reset-clock'));
-
-  function draw(): void {
-    const feeder = current();
-    if (!feeder) return;
-    const { today, nextFeeding, clockAhead } = feeder;
-    state.textContent = [
-      feeder.deviceId,
-      modes[feeder.mode],
-      feeder.pausedToday && '今日暂停',
-      nextFeeding && `下次 ${timeOf(nextFeeding)}`,
-      feeder.privacy && '摄像头已关闭',
-    ]
-      .filter(Boolean)
-      .join(' · ');
-    const texts = [
-      `${feeder.storeGrams} 克`,
-      feeder.bowlOut ? '已取出' : `${feeder.bowlGrams} 克`,
-      `${today.dispensings} 次 ${today.dispensedGrams} 克`,
-      `${today.eatings} 次 ${today.eatenGrams} 克`,
-    ];
-    values.forEach(({ value }, index) => {
-      value.textContent = texts[index]!;
-    });
-    online.show(feeder.online);
-    bowl.show(!feeder.bowlOut);
-    jam.show(feeder.jammed);
-    clock.textContent = `时钟 ${feeder.clock.slice(11, 19)}`;
-    realTime.disabled = clockAhead === 0;
-  }
-
-  return {
-    card: card('喂食器', [
-      select,
-      state,
-      element(
-        'dl',
-        { className: 'pair' },
-        values.map(({ label, value }) => element('div', {}, [element('dt', { textContent: label }), value])),
-      ),
-      element('div', { className: 'pair' }, [
-        button('按出粮键', control('button')),
-        button(
-          '宠物吃 10 克',
-          control('eat', () => ({ grams: 10 })),
-        ),
-        button('加满粮仓', control('fill')),
-        button(
-          '倒空粮仓',
-          control('store', () => ({ grams: 0 })),
-        ),
-      ]),
-      online.box,
-      bowl.box,
-      jam.box,
-      element('div', { className: 'row' }, [
-        clock,
-        button(
-          '+10 分钟',
-          control('forward', () => ({ minutes: 10 })),
-        ),
-        button(
-          '+1 小时',
-          control('forward', () => ({ minutes: 60 })),
-        ),
-        realTime,
-      ]),
-    ]),
-    show(next: FeederView[]) {
-      if (
-        next.map(({ deviceId, name }) => deviceId + name).join() !==
-        feeders.map(({ deviceId, name }) => deviceId + name).join()
-      ) {
-        const chosen = select.value;
-        select.replaceChildren(
-          ...next.map(({ deviceId, name }) =>
-            element('option', { value: deviceId, textContent: name || deviceId }),
-          ),
-        );
-        if (next.some(({ deviceId }) => deviceId === chosen)) select.value = chosen;
-      }
-      feeders = next;
-      draw();
-    },
-  };
-}
-
 /** Everything around the phone that a hand can reach. */
 export function createPanel(place: HTMLElement, phone: Phone) {
   const inbox = inboxCard();
   const settings = phoneCards(phone);
   const feeder = feederCard();
-  const permissions = permissionCard();
+  const permissions = permissionCard(phone);
   place.append(
     drawKeys(phone.press),
     element('div', { className: 'column' }, [inbox.card, settings.network, settings.apps, permissions.card]),

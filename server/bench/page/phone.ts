@@ -14,11 +14,12 @@ import { type PhoneDeeds, type PhoneSettings, type PhoneView, type PushMessage }
 import { wechatUsers } from '../wechatUsers';
 import { cutNetwork } from './cut';
 import { icon, type IconName } from './icons';
-import { notice } from './server';
+import { fillsWindow, layOut } from './layout';
+import { drawNotification, drawSheet } from './overlays';
+import { notice, tried } from './server';
 import { type Sheet, type SheetButton, sheetOf } from './sheets';
 
 const STATUS_BAR_HEIGHT = 28;
-const SCREEN = { short: 360, long: 800 };
 /** Where the phone is: Shenzhen. */
 const POSITION = { latitude: 22.5431, longitude: 114.0579 };
 /** Longest time that the app may take until it shows itself. */
@@ -62,7 +63,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
   let isHeard = false;
   let closeSockets = () => {};
   /** The first is the one on the screen. */
-  let sheets: { id: number; sheet: Sheet }[] = [];
+  let sheets: { id: number; question: Ask; sheet: Sheet }[] = [];
   let notification: Notification | undefined;
   /** A notification that the app was started by, until it can hear of it. */
   let openedBy: Notification | undefined;
@@ -97,8 +98,6 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
   const keys = drawKeys(press);
   const body = element('section', { className: 'phone', ariaLabel: '手机' }, [screen, keys]);
   stage.append(body);
-
-  const fillsWindow = () => matchMedia('(max-width: 480px), (max-height: 480px)').matches;
 
   const state = (): PhoneState => ({
     network: settings.network,
@@ -136,6 +135,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     appPlace.append(frame);
     draw();
   }
+
   function hideSplash(): void {
     splash.hidden = true;
     if (openedBy) tell({ type: 'push', event: 'opened', payload: openedBy });
@@ -186,32 +186,25 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     if (sheets[0] === open) settle(answer);
   }
 
-  function ask(id: number, question: Ask): void {
-    const user = wechatUsers.find(({ openid }) => openid === settings.wechatUser) ?? wechatUsers[0]!;
-    sheets.push({ id, sheet: sheetOf(question, user) });
-    draw();
-  }
+  const sheetFor = (question: Ask) =>
+    sheetOf(question, wechatUsers.find(({ openid }) => openid === settings.wechatUser) ?? wechatUsers[0]!);
 
   function hear(message: FromApp): void {
     switch (message.type) {
       case 'hello':
         isHeard = true;
+        sheets = [];
         ({ closeSockets } = cutNetwork(
           frame!.contentWindow as Window & typeof globalThis,
           () => settings.network === 'none',
         ));
-        return tellState();
+        tellState();
+        break;
       case 'status-bar':
         Object.assign(statusBar, { content: message.content, color: message.color });
         break;
       case 'status-bar-hidden':
         statusBar.hidden = message.hidden;
-        break;
-      case 'navigation-bar':
-        keys.style.setProperty('--keys', message.color);
-        break;
-      case 'navigation-bar-hidden':
-        keys.classList.toggle('is-dim', message.hidden);
         break;
       case 'orientation':
         orientation = message.value === 'landscape' ? 'landscape' : 'portrait';
@@ -228,7 +221,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
         document.getElementById('permissions')?.scrollIntoView();
         return notice('在控制面板的“应用权限”里修改');
       case 'ask':
-        return ask(message.id, message);
+        sheets.push({ id: message.id, question: message, sheet: sheetFor(message) });
     }
     draw();
   }
@@ -238,8 +231,12 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     if ((data as { channel?: string } | null)?.channel === BENCH_CHANNEL) hear(data as FromApp);
   });
 
-  function set(changes: Partial<PhoneSettings>): void {
+  function set({ permissions = {}, ...changes }: PhoneDeeds['set']): void {
+    for (const [group, decision] of Object.entries(permissions)) decisions.set(group, decision);
     Object.assign(settings, changes);
+    if (changes.wechatUser) {
+      sheets = sheets.map(({ id, question }) => ({ id, question, sheet: sheetFor(question) }));
+    }
     localStorage.setItem(SETTINGS_KEY, JSON.stringify(settings));
     if (settings.network === 'none') closeSockets();
     tellState();
@@ -259,70 +256,27 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     draw();
   }
 
-  function openNotification(): void {
-    const opened = notification!;
+  function touchNotification(deed: PhoneDeeds['notification']['deed']): void {
+    const touched = notification;
+    if (!touched) throw new Error('There is no notification on the screen.');
     notification = undefined;
+    draw();
+    if (deed === 'clear') return;
     if (app === 'closed') {
-      openedBy = opened;
+      openedBy = touched;
       start();
     } else {
       show('active');
-      tell({ type: 'push', event: 'opened', payload: opened });
-      draw();
+      tell({ type: 'push', event: 'opened', payload: touched });
     }
-  }
-
-  function drawSheet({ title, text, detail, page, buttons }: Sheet): HTMLElement {
-    const drawn = buttons.map((button) =>
-      element('button', {
-        type: 'button',
-        className: button.isMain ? 'main' : '',
-        textContent: button.text,
-        onclick: () => choose(button).catch((error: Error) => notice(error.message)),
-      }),
-    );
-    const sheet = element('div', { className: page ? 'sheet browser' : 'sheet', ariaLabel: title || text }, [
-      title && element('h2', { textContent: title }),
-      text && element('p', { textContent: text }),
-      detail && element('p', { className: 'detail', textContent: detail }),
-      page && element('iframe', { src: page, title: page }),
-      element('footer', {}, drawn),
-    ]);
-    sheet.role = 'dialog';
-    sheet.ariaModal = 'true';
-    sheet.onkeydown = (event) => {
-      if (event.key === 'Escape') settle(undefined);
-    };
-    return sheet;
-  }
-
-  function drawNotification({ title, content }: Notification): HTMLElement {
-    return element('div', { className: 'notification', role: 'alert' }, [
-      element('button', { type: 'button', onclick: openNotification }, [
-        element('strong', { textContent: title }),
-        element('span', { textContent: content }),
-      ]),
-      element(
-        'button',
-        {
-          type: 'button',
-          ariaLabel: '清除通知',
-          onclick() {
-            notification = undefined;
-            draw();
-          },
-        },
-        [icon('close')],
-      ),
-    ]);
   }
 
   let drawnSheet: Sheet | undefined;
   let drawnNotification: Notification | undefined;
 
   function draw(): void {
-    layOut();
     const isSeen = app === 'active';
+    layOut(stage, body, screen, isSeen && orientation === 'landscape');
     home.hidden = isSeen;
     if (frame) frame.inert = !isSeen || sheets.length > 0;
     sheetPlace.inert = !isSeen;
@@ -333,40 +287,19 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     signal.replaceChildren(icon(settings.network satisfies IconName));
 
     const sheet = sheets[0]?.sheet;
+    const press = (button: SheetButton) => void tried(() => choose(button))();
     if (sheet !== drawnSheet) {
-      sheetPlace.replaceChildren(...(sheet ? [drawSheet(sheet)] : []));
+      sheetPlace.replaceChildren(...(sheet ? [drawSheet(sheet, press, () => settle(undefined))] : []));
       sheetPlace.querySelector<HTMLElement>('.main')?.focus();
       drawnSheet = sheet;
     }
     if (notification !== drawnNotification) {
-      notificationPlace.replaceChildren(...(notification ? [drawNotification(notification)] : []));
+      notificationPlace.replaceChildren(
+        ...(notification ? [drawNotification(notification, touchNotification)] : []),
+      );
       drawnNotification = notification;
     }
     onChange();
-  }
-
-  /** A phone in the middle of its stage, as large as fits; or the app alone, where the window is a phone's. */
-  function layOut(): void {
-    const isFilling = fillsWindow();
-    document.body.classList.toggle('is-phone', isFilling);
-    const isLandscape = orientation === 'landscape' && app === 'active';
-    body.classList.toggle('landscape', isLandscape);
-
-    let [width, height] = isLandscape ? [SCREEN.long, SCREEN.short] : [SCREEN.short, SCREEN.long];
-    let turn = '';
-    if (isFilling) {
-      [width, height] = [innerWidth, innerHeight];
-      if (isLandscape && width < height) {
-        turn = `translateX(${width}px) rotate(90deg)`;
-        [width, height] = [height, width];
-      }
-    }
-    Object.assign(screen.style, { width: `${width}px`, height: `${height}px`, transform: turn });
-
-    const scale = isFilling
-      ? 1
-      : Math.min(1, stage.clientWidth / body.offsetWidth, stage.clientHeight / body.offsetHeight);
-    body.style.transform = scale < 1 ? `scale(${scale})` : '';
   }
 
   function tick(): void {
@@ -391,6 +324,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     press,
     set,
     notify,
+    touchNotification,
     async answer(text: string): Promise<void> {
       const button = sheets[0]?.sheet.buttons.find((candidate) => candidate.text === text);
       if (!button) throw new Error(`There is no button "${text}" on the screen.`);
@@ -403,6 +337,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
         app,
         orientation,
         ...settings,
+        permissions: Object.fromEntries(decisions.keys().map((group) => [group, decisions.get(group)])),
         statusBar,
         sheet: sheet
           ? { title: sheet.title, text: sheet.text, buttons: sheet.buttons.map(({ text }) => text) }

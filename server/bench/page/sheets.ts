@@ -37,7 +37,12 @@ const pay = (app: string, order: unknown): Sheet => ({
   ],
 });
 
-const browser = (url: string): Sheet => ({ title: url, text: '', page: url, buttons: [close] });
+/** A web page opens over the app, any other address in the app that serves it. */
+function opened({ url }: { url: string }): Sheet {
+  const { protocol, pathname } = new URL(url, location.href);
+  if (/^https?:$/.test(protocol)) return { title: url, text: '', page: url, buttons: [close] };
+  return { title: schemes[protocol] ?? '打开其他应用', text: decodeURI(pathname), buttons: [close] };
+}
 
 const drawings: { [Kind in SheetKind]: (question: never, user: WechatUser) => Sheet } = {
   permission: ({ text }: { text: string }) => ({
@@ -61,12 +66,8 @@ const drawings: { [Kind in SheetKind]: (question: never, user: WechatUser) => Sh
       { text: '取消' },
     ],
   }),
-  open({ url }: { url: string }) {
-    const { protocol, pathname } = new URL(url, location.href);
-    if (/^https?:$/.test(protocol)) return browser(url);
-    return { title: schemes[protocol] ?? '打开其他应用', text: decodeURI(pathname), buttons: [close] };
-  },
-  browser: ({ url }: { url: string }) => browser(url),
+  open: opened,
+  browser: opened,
   'wechat-authorize': (_question, { nickname, openid }) => ({
     title: '微信',
     text: 'Drowsel 申请获取你的昵称和头像',
