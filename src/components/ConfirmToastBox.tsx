@@ -5,6 +5,7 @@ import { Modal, Text, View } from '#/kit/elements';
 import { toast, type ToastHandle } from '#/kit/toast';
 import { type MessageBox } from '#/runtime/context';
 import { useCurrentPage } from '#/runtime/createPage';
+import { useCtrans } from '#/services/translations';
 
 import { builderComponent, type Instance } from './builderComponent';
 import { useBackKey } from '#/runtime/overlays/useBackKey';
@@ -51,6 +52,11 @@ function BackCancels({ cancel, children }: { cancel: () => boolean; children: Re
   const page = useCurrentPage();
   useBackKey(() => page?._navigation?.isFocused() !== false && cancel());
   return children;
+}
+
+function Label({ text, style }: { text: string; style: StyleProp<TextStyle> }) {
+  const { t } = useCtrans();
+  return <Text style={style}>{t(text)}</Text>;
 }
 
 export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
@@ -126,7 +132,7 @@ export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
                 accessibilityRole="button"
                 onClick={instance.handleCancel}
               >
-                <Text style={s.cancelText}>取消</Text>
+                <Label style={s.cancelText} text="取消" />
               </View>
               <View
                 style={s.button}
@@ -134,7 +140,7 @@ export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
                 accessibilityRole="button"
                 onClick={instance.handleConfirm}
               >
-                <Text style={s.confirmText}>确认</Text>
+                <Label style={s.confirmText} text="确认" />
               </View>
             </View>
           </View>

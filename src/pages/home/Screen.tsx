@@ -4,7 +4,6 @@ import { useEffect } from 'react';
 import { OfflineView, PageFrame, PillButton, StatusBarSpacer } from '#/components';
 import { pageKey } from '#/config/pages';
 import { NativeEventProxy, PivoracImage, ScrollView, Text, View, ViewFor } from '#/kit/elements';
-import { memberName } from '#/records';
 import { createPage, useCurrentPage } from '#/runtime/createPage';
 
 import { workflowStoreOptionsFactory } from './actions';
@@ -26,10 +25,13 @@ function NoTabBar() {
   return null;
 }
 
+/** Someone who has not chosen a nickname. */
+const NAMELESS = 'Drowsel友';
+
 const hasUnread = ({ messageInfo }: State) => Object.values(messageInfo?.count_aggs ?? {}).some(Boolean);
 
 function PreviewHeader({ state, s, t, bind }: Drawing) {
-  const name = state.member ? memberName(state.member.data) : t('访客');
+  const name = state.member ? state.member.data.nickname || NAMELESS : t('访客');
   return (
     <View style={s.header}>
       <Text numberOfLines={1} style={s.greeting}>
