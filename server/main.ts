@@ -46,6 +46,8 @@ async function start(): Promise<FastifyInstance> {
 
 start().then(
   (app) => {
+    // Who started it with a channel, as tests do, takes it along.
+    process.once('disconnect', () => process.exit());
     const address = app.server.address();
     const port = typeof address === 'object' ? address?.port : serverSettings.port;
     console.log(`Drowsel is at http://localhost:${port}/`);

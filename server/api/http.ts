@@ -1,6 +1,5 @@
-import { type IncomingMessage } from 'node:http';
-
 import { type FastifyInstance, type FastifyRequest } from 'fastify';
+import { type IncomingMessage } from 'node:http';
 
 import { settings } from '#/config/settings';
 import { decipher } from '#/kit/cipher';
@@ -15,7 +14,7 @@ import { type FormPart, MAX_FILE_BYTES, receiveForm, receiveMinio, type SignedSt
 const MAX_BODY_BYTES = 1_000_000;
 const BODY_PREFIX = 'quorvia://';
 
-export const originOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
+const originOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
 
 const headerOf = (request: FastifyRequest, name: string) => {
   const value = request.headers[name];
@@ -32,8 +31,8 @@ const phoneOf = (request: FastifyRequest): Phone =>
   });
 
 /** The enciphered arguments of a POST. */
-function argumentsOf(body: Buffer, timestamp: string): Record<string, unknown> {
-  const text = body.toString();
+function argumentsOf(body: Buffer | undefined, timestamp: string): Record<string, unknown> {
+  const text = body?.toString() ?? '';
   try {
     if (!text.startsWith(BODY_PREFIX)) throw new Error('no enciphered body');
     const plain = decipher(text.slice(BODY_PREFIX.length), `${settings.bodyKey}:${timestamp}`);
@@ -52,10 +51,14 @@ function argumentsOf(body: Buffer, timestamp: string): Record<string, unknown> {
 async function readBody(stream: AsyncIterable<Buffer>, limit: number): Promise<Buffer> {
   let chunks: Buffer[] = [];
   let length = 0;
-  for await (const chunk of stream) {
-    length += chunk.length;
-    if (length <= limit) chunks.push(chunk);
-    else chunks = [];
+  try {
+    for await (const chunk of stream) {
+      length += chunk.length;
+      if (length <= limit) chunks.push(chunk);
+      else chunks = [];
+    }
+  } catch {
+    throw new BrokenRequest(400, '请求中断');
   }
   if (length > limit) throw new BrokenRequest(413, '请求内容过大');
   return Buffer.concat(chunks);
@@ -100,7 +103,7 @@ export function registerApi(app: FastifyInstance): void {
       const args =
         request.method === 'GET'
           ? phone.query
-          : argumentsOf(request.body as Buffer, headerOf(request, 'x-request-timestamp'));
+          : argumentsOf(request.body as Buffer | undefined, headerOf(request, 'x-request-timestamp'));
       // The phone then fetches its sign-in records anew before it looks at this answer.
       if (phone.tokenState === 'replaced' || phone.tokenState === 'bad')
         reply.header('X-App-Need-Refresh-Token', 'true');

@@ -87,6 +87,7 @@ describe('broken requests get a plain refusal, and the server goes on', () => {
   test.each<[string, string, readonly [string, number], number]>([
     ['another key', 'ccode/run_ccode', body(call, 'another-key'), 400],
     ['another timestamp', 'ccode/run_ccode', [enciphered(call, 1), 2], 400],
+    ['no body', 'zolapp/launch', ['', 1], 400],
     ['plain JSON', 'ccode/run_ccode', [JSON.stringify(call), 1], 400],
     ['a list as arguments', 'ccode/run_ccode', body([1]), 400],
     ['an unknown path', 'no/where', body({}), 404],

@@ -4,12 +4,11 @@ import { newDataFolder, startServer } from './server';
 test('a server killed while it writes has lost nothing that it confirmed, and nothing is half written', async () => {
   const folder = newDataFolder();
   let confirmed = 0;
-  let phone = new Phone('');
-  for (const round of [1, 2, 3]) {
+  let stored: Phone['stored'] | undefined;
+  for (let kills = 0; kills < 3; kills += 1) {
     const server = await startServer(folder);
-    const { stored } = phone;
-    phone = round === 1 ? await Phone.signedIn(server.root, '13800000001') : new Phone(server.root);
-    if (round > 1) phone.stored = stored;
+    const phone = stored ? new Phone(server.root) : await Phone.signedIn(server.root, '13800000001');
+    phone.stored = stored ??= phone.stored;
 
     const { object } = await phone.run('member.get_create_member');
     const { id, data } = object as { id: number; data: { nickname: string; avatar: string } };
@@ -18,16 +17,21 @@ test('a server killed while it writes has lost nothing that it confirmed, and no
       expect(data.avatar).toBe(data.nickname);
     }
 
-    const write = async (): Promise<void> => {
-      const next = `${confirmed + 1}`;
-      await phone.run('member.update', { id, formData: { nickname: next, avatar: next } });
-      confirmed += 1;
-      return write();
-    };
+    const before = confirmed;
+    let isKilled = false;
+    async function write() {
+      while (!isKilled) {
+        const next = `${confirmed + 1}`;
+        const reply = await phone.run('member.update', { id, formData: { nickname: next, avatar: next } });
+        expect(reply).toEqual({ status: 'success' });
+        confirmed += 1;
+      }
+    }
     const cut = write().catch(() => undefined);
     await new Promise((resolve) => setTimeout(resolve, 300));
     await server.end('SIGKILL');
+    isKilled = true;
     await cut;
-    expect(confirmed).toBeGreaterThan(round);
+    expect(confirmed).toBeGreaterThan(before);
   }
 });
