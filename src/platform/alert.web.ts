@@ -1,4 +1,5 @@
 import { confirmButton } from './alertButtons';
+import { backKey } from './backKey';
 import { element } from './element';
 import { type AlertApi, type AlertButton } from './types';
 
@@ -20,20 +21,22 @@ const style = `
 
 export const alert: AlertApi = {
   show(title, message, buttons = [confirmButton], { cancelable, onDismiss } = {}) {
-    // `tabIndex` keeps the focus, and with it Escape, in the dialog after a click beside its buttons.
-    const dialog = element('dialog', { className: 'system-alert', tabIndex: -1 });
+    const dialog = element('dialog', { className: 'system-alert' });
     dialog.setAttribute('role', 'alertdialog');
     dialog.setAttribute('aria-label', title || message);
 
     const close = (then?: () => void) => {
       if (!dialog.isConnected) return;
+      stopListening();
       dialog.close();
       dialog.remove();
       then?.();
     };
     const dismiss = () => {
       if (cancelable) close(onDismiss);
+      return true;
     };
+    const stopListening = backKey.onPress(dismiss);
     const drawButton = ({ text, onPress }: AlertButton) =>
       element('button', { type: 'button', textContent: text, onclick: () => close(onPress) });
     const drawn = buttons.map(drawButton);
@@ -49,20 +52,12 @@ export const alert: AlertApi = {
     dialog.addEventListener('click', ({ target }) => {
       if (target === dialog) dismiss();
     });
-    // The release of Escape is the back key of the whole app, so the dialog waits for it and keeps it.
-    dialog.addEventListener('keydown', (event) => {
-      if (event.key === 'Escape') event.preventDefault();
-    });
-    dialog.addEventListener('keyup', (event) => {
-      if (event.key !== 'Escape') return;
-      event.stopPropagation();
-      dismiss();
-    });
-    // The back gesture of a phone's browser comes without a key.
+    // The back gesture of a phone's browser comes without a key, and some browsers let nobody stop a second one.
     dialog.addEventListener('cancel', (event) => {
       event.preventDefault();
       dismiss();
     });
+    dialog.addEventListener('close', () => close(onDismiss));
 
     document.body.append(dialog);
     dialog.showModal();

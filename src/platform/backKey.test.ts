@@ -2,10 +2,7 @@ import { act, fireEvent } from '@testing-library/react';
 
 import { backKey } from './backKey';
 
-const escape = (init: KeyboardEventInit = {}) => {
-  fireEvent.keyDown(document.body, { key: 'Escape', ...init });
-  fireEvent.keyUp(document.body, { key: 'Escape' });
-};
+const escape = (init: KeyboardEventInit = {}) => fireEvent.keyDown(document.body, { key: 'Escape', ...init });
 
 const back = () =>
   act(async () => {
@@ -50,23 +47,6 @@ test('the browser’s back button asks the same listeners, time after time witho
   await back();
   expect(asked).toEqual(['navigation', 'navigation']);
   expect(location.pathname).toBe('/page');
-});
-
-test('an open modal takes the press before any listener', async () => {
-  listen('navigation', true);
-  const close = jest.fn();
-  // As the modals of react-native-web do.
-  const modal = (event: KeyboardEvent) => {
-    event.stopPropagation();
-    close();
-  };
-  document.addEventListener('keyup', modal);
-  fireEvent.click(document.body);
-  await back();
-  escape();
-  document.removeEventListener('keyup', modal);
-  expect(close).toHaveBeenCalledTimes(2);
-  expect(asked).toEqual([]);
 });
 
 test('Escape that ends an input of pinyin does not go back', () => {

@@ -2,38 +2,18 @@ import { bench } from './bench';
 import { type BackKeyApi } from './types';
 
 /**
- * The back key of the browser: its own back button, Escape, and the key on the bench's phone. Each press goes first
- * to an open modal (which closes on Escape), then to the listeners, latest first: the navigation's is the first of
- * them. On the app's first page nobody takes it, and the press leaves the app.
+ * The back key of the browser: its own back button, Escape, and the key on the bench's phone. Each press goes to the
+ * listeners, latest first: the navigation's is the first of them. On the app's first page nobody takes it.
  */
 const listeners: (() => boolean)[] = [];
 
-const isTaken = () => listeners.toReversed().some((listener) => listener());
-
-/** An Escape of our own, by which an open modal hears of the other ways to go back. */
-let sent: Event | undefined;
-let isDeclined = false;
-
 /** Tells whether anybody took the press. */
-function press(): boolean {
-  sent = new KeyboardEvent('keyup', { key: 'Escape', bubbles: true });
-  isDeclined = false;
-  (document.activeElement ?? document.body).dispatchEvent(sent);
-  return !isDeclined;
-}
+const press = () => listeners.toReversed().some((listener) => listener());
 
-/** False while Escape only ends an input of pinyin, or was pressed elsewhere, as in a full-screen video. */
-let isPressedHere = false;
-window.addEventListener(
-  'keydown',
-  ({ key, isComposing }) => {
-    isPressedHere = key === 'Escape' && !isComposing;
-  },
-  true,
-);
-window.addEventListener('keyup', (event) => {
-  if (event.key !== 'Escape' || (event !== sent && !isPressedHere) || isTaken()) return;
-  if (event === sent) isDeclined = true;
+window.addEventListener('keydown', (event) => {
+  // Escape also ends an input of pinyin.
+  if (event.key !== 'Escape' || event.isComposing || event.repeat) return;
+  if (press()) event.preventDefault();
   else bench.tell({ type: 'leave' });
 });
 
