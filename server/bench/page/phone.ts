@@ -24,6 +24,7 @@ const STATUS_BAR_HEIGHT = 28;
 const POSITION = { latitude: 22.5431, longitude: 114.0579 };
 /** Longest time that the app may take until it shows itself. */
 const SPLASH_MS = 10_000;
+const HEAR_MS = 100;
 const SETTINGS_KEY = 'bench:settings';
 
 const initialSettings: PhoneSettings = {
@@ -129,8 +130,8 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
       name: windowNameOf(state()),
       src: '/app/',
       allow: 'autoplay; camera; clipboard-read; clipboard-write; fullscreen; microphone; screen-wake-lock',
-      // An app that failed to start must not hide behind it.
-      onload: () => setTimeout(hideSplash, isHeard ? SPLASH_MS : 0),
+      // An app that failed to start must not hide behind it. The first word of one that runs may still be on its way.
+      onload: () => setTimeout(() => setTimeout(hideSplash, isHeard ? SPLASH_MS : 0), HEAR_MS),
     });
     appPlace.append(frame);
     draw();
@@ -138,6 +139,10 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
 
   function hideSplash(): void {
     splash.hidden = true;
+  }
+
+  /** The app shows itself, so it can hear what it was opened by. */
+  function tellOpenedBy(): void {
     if (openedBy) tell({ type: 'push', event: 'opened', payload: openedBy });
     openedBy = undefined;
   }
@@ -210,8 +215,8 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
         orientation = message.value === 'landscape' ? 'landscape' : 'portrait';
         break;
       case 'splash':
-        if (message.shown) splash.hidden = false;
-        else hideSplash();
+        splash.hidden = !message.shown;
+        if (!message.shown) tellOpenedBy();
         break;
       case 'leave':
         return show('background');
