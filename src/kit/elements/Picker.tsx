@@ -98,6 +98,7 @@ function calendar(first: Day, lastYear: number) {
   return {
     columns: ([year, month]: Day) => [years, months(year), days(year, month)],
     nearest(wanted: Day): Day {
+      if (formatDay(wanted) < formatDay(first)) return first;
       const year = within(wanted[0], years);
       const month = within(wanted[1], months(year));
       return [year, month, within(wanted[2], days(year, month))];

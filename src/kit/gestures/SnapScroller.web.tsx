@@ -23,14 +23,15 @@ export function SnapScroller(props: SnapScrollerProps) {
   const isHidden = () => view.current!.style.display === 'none';
   const nearest = () => (isHidden() ? position.current : Math.round(offset() / latest.current.interval));
   const moveTo = (stop: number, animated: boolean) => {
-    if (!view.current) return;
+    const node = view.current;
+    if (!node) return;
     const target = stop * latest.current.interval;
-    goal.current = animated ? stop : undefined;
-    isMoving.current ||= animated && Math.abs(target - offset()) > 1;
-    view.current.scrollTo({
-      [axis === 'x' ? 'left' : 'top']: target,
-      behavior: animated ? 'smooth' : 'instant',
-    });
+    if (!animated) {
+      node[axis === 'x' ? 'scrollLeft' : 'scrollTop'] = target;
+    } else if (Math.abs(target - offset()) > 1) {
+      isMoving.current = true;
+      node.scrollTo({ [axis === 'x' ? 'left' : 'top']: target, behavior: 'smooth' });
+    }
   };
 
   const rest = () => {
@@ -69,7 +70,9 @@ export function SnapScroller(props: SnapScrollerProps) {
   useLayoutEffect(() => {
     const node = view.current!;
     const restUnlessHeld = () => {
-      if (!isTouched.current && !isDriven(node)) rest();
+      // The end of one movement is told when keys may already have begun the next.
+      const isOnItsWay = goal.current !== undefined && goal.current !== nearest();
+      if (!isTouched.current && !isDriven(node) && !isOnItsWay) rest();
     };
     let silence: ReturnType<typeof setTimeout>;
     const onScroll = () => {

@@ -1,0 +1,123 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { Text as PlainText } from 'react-native';
+
+import { Modal, ModalHost, Picker, PivoracImage, Text, ViewFor, ViewIf, wheelPositions } from '.';
+
+describe('wheelPositions', () => {
+  const column = (length: number) => Array.from({ length }, (_, label) => ({ label }));
+  test.each([
+    ['stored positions', [3, 1], [3, 1]],
+    ['a stored change event', { detail: { value: [3, 1] } }, [3, 1]],
+    ['positions beyond a column', [9, -1], [4, 0]],
+    ['missing positions', [2], [2, 0]],
+    ['an empty list', [], [0, 0]],
+    ['nothing yet', null, [0, 0]],
+    ['one position', 2, [2, 0]],
+  ])('reads %s', (_, value, shown) => {
+    expect(wheelPositions(value, [column(5), column(2)])).toEqual(shown);
+  });
+
+  test('an empty column stands at its start', () => {
+    expect(wheelPositions([4], [[]])).toEqual([0]);
+  });
+});
+
+describe('the date picker', () => {
+  const open = (props: object) => {
+    const onChange = jest.fn();
+    render(
+      <ModalHost>
+        <Picker mode="date" onChange={onChange} {...props}>
+          <Text>day</Text>
+        </Picker>
+      </ModalHost>,
+    );
+    fireEvent.click(screen.getByText('day'));
+    fireEvent.click(screen.getByText('确定'));
+    return onChange.mock.calls[0][0].detail.value;
+  };
+
+  test.each([
+    ['a day', { value: '2024-02-29' }, '2024-02-29'],
+    ['a date-time', { value: '2024-03-05T00:00:00.000' }, '2024-03-05'],
+    ['other separators', { value: '2024/3/5' }, '2024-03-05'],
+    ['a day before the earliest one', { value: '2020-01-31', start: '2020-05-10' }, '2020-05-10'],
+    ['today in China', {}, '2024-06-02'],
+  ])('opens at %s', (_, props, day) => {
+    jest.useFakeTimers({ now: new Date('2024-06-01T17:00:00Z') });
+    expect(open(props)).toBe(day);
+    jest.useRealTimers();
+  });
+});
+
+describe('PivoracImage', () => {
+  const address = () => screen.getByRole('img').getAttribute('src');
+
+  test('takes the ready source before the stored key', () => {
+    render(<PivoracImage source="https://a/one.png" src="https://a/two.png" accessibilityLabel="x" />);
+    expect(address()).toBe('https://a/one.png');
+  });
+
+  test('derives its height from the loaded picture', () => {
+    render(<PivoracImage src="https://a/one.png" mode="widthFix" style={{ width: 100 }} testID="box" />);
+    const picture = screen.getByTestId('box').querySelector('img')!;
+    expect(screen.getByTestId('box').style.height).toBe('1px');
+    Object.defineProperties(picture, { naturalWidth: { value: 400 }, naturalHeight: { value: 300 } });
+    fireEvent.load(picture);
+    expect(screen.getByTestId('box').style.height).toBe('75px');
+  });
+
+  test('reports a tap with its dataset', () => {
+    const onClick = jest.fn();
+    render(<PivoracImage src="https://a/one.png" dataset={{ id: 3 }} onClick={onClick} />);
+    fireEvent.click(screen.getByRole('button'));
+    expect(onClick.mock.calls).toEqual([
+      [expect.objectContaining({ currentTarget: { dataset: { id: 3 } }, target: { dataset: { id: 3 } } })],
+    ]);
+  });
+});
+
+test('a condition and a list bear missing data', () => {
+  const page: { device?: { name: string; rows: { id: number; name: string }[] } } = {};
+  const draw = () => (
+    <>
+      <ViewIf id="ViewIf1" when={() => page.device!.name}>
+        {() => <Text>{page.device!.name}</Text>}
+      </ViewIf>
+      <ViewFor id="ViewFor1" each={() => page.device!.rows}>
+        {(row) => <Text>{row.name}</Text>}
+      </ViewFor>
+    </>
+  );
+  const { container, rerender } = render(draw());
+  expect(container.textContent).toBe('');
+  const rows = [
+    { id: 1, name: ' a' },
+    { id: 1, name: ' twin' },
+  ];
+  page.device = { name: 'feeder', rows };
+  rerender(draw());
+  expect(container.textContent).toBe('feeder a twin');
+  rows[1]!.name = ' changed';
+  rerender(draw());
+  expect(container.textContent).toBe('feeder a changed');
+});
+
+test('a modal makes its content anew at each opening', () => {
+  const Content = () => <PlainText>{useState(() => ++made)[0]}</PlainText>;
+  let made = 0;
+  const draw = (value: boolean) => (
+    <ModalHost>
+      <Modal value={value}>
+        <Content />
+      </Modal>
+    </ModalHost>
+  );
+  const { container, rerender } = render(draw(true));
+  expect(container.textContent).toBe('1');
+  rerender(draw(false));
+  expect(container.textContent).toBe('');
+  rerender(draw(true));
+  expect(container.textContent).toBe('2');
+});
