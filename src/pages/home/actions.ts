@@ -13,7 +13,7 @@ const pagesForMembers = ['device_model_list', 'mwssage_center'];
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { openPage } = pageActions(context);
   const devices = deviceActions(context);
-  const editing = editingActions(context);
+  const editing = editingActions(context, devices);
   const guide = guideActions(context);
   const notifications = notificationActions(context);
 

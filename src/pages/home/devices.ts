@@ -35,6 +35,13 @@ const homeList = {
 /** What these tell is worked out by the server, so the whole list is asked for again. */
 const LIST_EVENTS = ['deviceMemberUpdate', 'deviceEatUpdate'];
 
+/** The memberships with the very devices that the cards show: other pages then know what events have changed. */
+function sharingRecords({ deviceMemberItems, deviceItems }: HomeList): DeviceMember[] {
+  const devices = new Map(deviceItems.map((item) => [item.uuid, item]));
+  for (const { data } of deviceMemberItems) data.device_uuid__toone = devices.get(data.device_uuid);
+  return deviceMemberItems;
+}
+
 const under = (path: string, values: object) =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [`${path}.${name}`, value]));
 
@@ -98,7 +105,7 @@ export function deviceActions(context: PageContext<State>) {
   }
 
   /** All that is new shows in one drawing, so that nothing flickers. */
-  async function loadDeviceList({ state, commit }: Action) {
+  async function loadDeviceList({ state, commit }: Pick<Action, 'state' | 'commit'>) {
     const load = ++latestLoad;
     try {
       const siteuser_id = await context.app.run<number | null>('member.get_siteuser_id');
@@ -113,8 +120,8 @@ export function deviceActions(context: PageContext<State>) {
 
       const news: Partial<State> = siteuser_id ? { siteuser_id } : nobody();
       if (list && !reportRefusal(list)) {
-        publishDeviceMembers(list.deviceMemberItems);
         news.deviceItems = list.deviceItems;
+        publishDeviceMembers(sharingRecords(list));
       }
       if (profile && !reportRefusal(profile)) news.member = profile.object;
       commit('setState', under('state', { ...news, ready: true, netConnectFlag: true }));
@@ -125,8 +132,8 @@ export function deviceActions(context: PageContext<State>) {
   }
 
   function followDevice(event: DeviceEvent) {
-    const { state, commit, dispatch } = context.store;
-    if (LIST_EVENTS.includes(event.type)) return dispatch('func8');
+    const { state, commit } = context.store;
+    if (LIST_EVENTS.includes(event.type)) return loadDeviceList(context.store);
     const changes = reportedChanges(event);
     const position = state.deviceItems.findIndex(({ data }) => data.device_id === event.device_id);
     if (changes && position >= 0) commit('setState', under(`state.deviceItems[${position}].data`, changes));

@@ -7,6 +7,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { publishDeviceMembers } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 
+import { type deviceActions } from './devices';
 import { type Action, selectedItems, type State } from './state';
 
 /** From a control on a device's card, which comes along. */
@@ -16,7 +17,10 @@ const VIBRATION_MS = 100;
 const UNNAMED = 'Drowsel喂食器';
 
 /** Choosing devices, to rename one or to remove some. */
-export function editingActions(context: PageContext<State>) {
+export function editingActions(
+  context: PageContext<State>,
+  { loadDeviceList, getUnreadMessage }: ReturnType<typeof deviceActions>,
+) {
   const { confirm, reportRefusal, request, singleFlight, toast } = pageActions(context);
 
   function enterEditMode({ commit }: Action, { context: { eventData2: item } }: CardPayload) {
@@ -57,7 +61,7 @@ export function editingActions(context: PageContext<State>) {
   }
 
   const renameDevice = singleFlight(async (action: Action) => {
-    const { state, dispatch } = action;
+    const { state } = action;
     closeRename(action);
     const typed = state.formData.name;
     const name = typed.trim() ? typed : state.systemConfig?.data.default_device_name || UNNAMED;
@@ -65,7 +69,7 @@ export function editingActions(context: PageContext<State>) {
     if (reportRefusal(await request('device.update', { id, as_admin: true, formData: { name } }))) return;
     toast('编辑成功');
     exitEditMode(action);
-    await dispatch('func8');
+    await loadDeviceList(action);
   });
 
   /** An owner's device is deleted, a shared one is left. */
@@ -75,16 +79,15 @@ export function editingActions(context: PageContext<State>) {
       : request('device_member.delete', { id: current_device_member.id });
 
   const deleteDevices = singleFlight(async (action: Action) => {
-    const { state, dispatch } = action;
-    const items = selectedItems(state);
+    const items = selectedItems(action.state);
     if (!(await confirm('删除设备时候会同步将该设备解除绑定'))) return;
     let isRefused = false;
     for (const item of items) isRefused = reportRefusal(await remove(item)) || isRefused;
     if (!isRefused) toast('操作成功');
     exitEditMode(action);
     publishDeviceMembers(null);
-    await dispatch('func8');
-    await dispatch('getUnreadMessage');
+    await loadDeviceList(action);
+    await getUnreadMessage(action);
   });
 
   return {

@@ -30,7 +30,7 @@ const listOf = (...deviceItems: DeviceItem[]) => ({
   deviceItems,
   deviceMemberItems: deviceItems.map((item) => ({
     id: item.id + 100,
-    data: { device_uuid: item.uuid, device_uuid__toone: item },
+    data: { device_uuid: item.uuid, device_uuid__toone: device(item.id) },
   })),
 });
 
@@ -194,6 +194,7 @@ it('follows the feeders by their events', async () => {
     _isAlive: false,
     _lastAlive: expect.stringMatching(/^\d{4}-\d\d-\d\dT[\d:.]{12}$/),
   });
+  expect(currentDevice('d1')!.device.data._isAlive).toBe(false);
   hear({ type: 'deviceStatusUpdate', device_id: 'KSO01', data: { ...status, privacyMode: 1 } });
   expect(first!.data).toMatchObject({ _isAlive: true, remain_food_status: '3', privacy_state: 'on' });
   expect(second!.data).toEqual(device(2).data);
