@@ -16,7 +16,14 @@ function* filesBelow(place) {
 
 function stamp() {
   const hash = createHash('sha256');
-  for (const place of ['src', 'assets', 'index.ts', 'app.config.ts', 'metro.config.js', 'package-lock.json']) {
+  for (const place of [
+    'src',
+    'assets',
+    'index.ts',
+    'app.config.ts',
+    'metro.config.js',
+    'package-lock.json',
+  ]) {
     for (const file of filesBelow(path.join(root, place))) {
       if (/\.test\.tsx?$/.test(file)) continue;
       hash.update(path.relative(root, file)).update(readFileSync(file));
