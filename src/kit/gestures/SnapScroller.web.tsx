@@ -26,6 +26,7 @@ export function SnapScroller(props: SnapScrollerProps) {
     const node = view.current;
     if (!node) return;
     const target = stop * latest.current.interval;
+    goal.current = animated ? stop : undefined;
     if (!animated) {
       node[axis === 'x' ? 'scrollLeft' : 'scrollTop'] = target;
     } else if (Math.abs(target - offset()) > 1) {
