@@ -86,7 +86,6 @@ export function DeviceCard({ page, item }: CardProps) {
       <ShadowView offset={[0, 4]} distance={14} startColor="#00000005">
         <View
           style={s.card}
-          accessibilityLabel={item.data.name}
           onClick={bind('View20:onClick:func9:', extra)}
           onLongPress={bind('View20:onLongPress:func18:', extra)}
         >
