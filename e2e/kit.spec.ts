@@ -222,3 +222,23 @@ test('sheets answer once', async ({ page }) => {
   await page.locator('body').click(besides);
   await expect.poll(async () => (await events()).slice(4)).toEqual(['chosen 0', 'chosen 2']);
 });
+
+test('a sheet rises above the keyboard', async ({ page }) => {
+  await open(page, 'Sheets');
+  await page.getByText('open sheet').click();
+  const field = page.getByPlaceholder('in the sheet');
+  const bottom = async () => {
+    const box = (await field.boundingBox())!;
+    return Math.round(box.y + box.height);
+  };
+  // A click waits until the sheet stands still.
+  await field.click();
+  const before = await bottom();
+  await page.evaluate(() => {
+    const seen = window.visualViewport!;
+    const height = seen.height - 300;
+    Object.defineProperty(seen, 'height', { get: () => height });
+    seen.dispatchEvent(new Event('resize'));
+  });
+  await expect.poll(bottom).toBe(before - 300);
+});

@@ -88,14 +88,13 @@ function RootTree() {
   const background = { backgroundColor: look.loadingViewBackgroundColor };
   return (
     <GestureRoot style={isTablet ? styles.tablet : background}>
-      <FloatingRoot>
+      <FloatingRoot above={<QconsoleSibling />}>
         <ActionSheetProvider>
           <SafeArea>
             <Navigation />
           </SafeArea>
         </ActionSheetProvider>
         <AppOverlays />
-        <QconsoleSibling />
       </FloatingRoot>
     </GestureRoot>
   );

@@ -15,6 +15,7 @@ export interface ImageProps {
   color?: string;
   onLoad?: (size: { width: number; height: number }) => void;
   onError?: (error: unknown) => void;
+  /** Without one, the picture is decoration and hidden from screen readers. */
   accessibilityLabel?: string;
   testID?: string;
 }
@@ -22,12 +23,24 @@ export interface ImageProps {
 /** Long enough to soften a picture's arrival, short enough not to be waited for. */
 const FADE_MS = 150;
 
-export function Image({ source, style, contentFit = 'cover', color, onLoad, ...rest }: ImageProps) {
+export function Image({
+  source,
+  style,
+  contentFit = 'cover',
+  blurRadius,
+  color,
+  onLoad,
+  onError,
+  accessibilityLabel = '',
+  testID,
+}: ImageProps) {
   if (isDrawing(source)) {
     const Drawing = source;
-    const { blurRadius: _blur, onError: _error, ...box } = rest;
+    const reading = accessibilityLabel
+      ? ({ role: 'img', accessibilityLabel } as const)
+      : { 'aria-hidden': true };
     return (
-      <View style={style} {...box}>
+      <View style={style} testID={testID} {...reading}>
         <Drawing color={color} />
       </View>
     );
@@ -38,8 +51,11 @@ export function Image({ source, style, contentFit = 'cover', color, onLoad, ...r
       style={style}
       contentFit={contentFit}
       transition={FADE_MS}
+      blurRadius={blurRadius}
       onLoad={onLoad && ((event) => onLoad({ width: event.source.width, height: event.source.height }))}
-      {...rest}
+      onError={onError}
+      accessibilityLabel={accessibilityLabel}
+      testID={testID}
     />
   );
 }

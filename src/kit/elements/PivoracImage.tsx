@@ -34,40 +34,47 @@ export interface PivoracImageProps {
 export function PivoracImage({
   source,
   src,
-  style,
-  mode,
-  enableZoom,
   sharedTransitionTag: _tag,
   dataset,
   onClick,
+  style,
+  accessibilityLabel,
+  testID,
   ...rest
 }: PivoracImageProps) {
-  const [loadedHeight, setLoadedHeight] = useState(1);
-  const ready = source ?? (src ? (getPackagedPicture(src) ?? qiniu(src)) : undefined);
+  const picture = { source: source ?? (src ? (getPackagedPicture(src) ?? qiniu(src)) : undefined), ...rest };
+  if (!onClick) return <Picture {...picture} {...{ style, accessibilityLabel, testID }} />;
 
-  let picture;
-  if (enableZoom) {
-    picture = <PivoracImageZoom source={ready} style={style} onError={rest.onError} />;
-  } else if (mode === 'widthFix') {
-    const { width } = StyleSheet.flatten(style) ?? {};
-    picture = (
-      <Image
-        source={ready}
-        style={[style, { height: loadedHeight }]}
-        onLoad={(size) => {
-          if (typeof width === 'number' && size.width) setLoadedHeight((size.height * width) / size.width);
-        }}
-        {...rest}
-      />
-    );
-  } else {
-    picture = <Image source={ready} style={style} {...rest} />;
-  }
-  if (!onClick) return picture;
+  // The box stands where the picture would; the picture only fills it.
+  const { width } = StyleSheet.flatten(style) ?? {};
   return (
-    <View style={style as StyleProp<ViewStyle>} dataset={dataset} onClick={onClick}>
-      {picture}
+    <View
+      style={[styles.box, style as StyleProp<ViewStyle>]}
+      {...{ dataset, onClick, accessibilityLabel, testID }}
+    >
+      <Picture {...picture} style={rest.mode === 'widthFix' ? { width } : styles.filling} />
     </View>
+  );
+}
+
+type PictureProps = Omit<PivoracImageProps, 'src' | 'sharedTransitionTag' | 'dataset' | 'onClick'>;
+
+function Picture({ mode, enableZoom, ...rest }: PictureProps) {
+  if (enableZoom) return <PivoracImageZoom {...rest} />;
+  return mode === 'widthFix' ? <FixedWidth {...rest} /> : <Image {...rest} />;
+}
+
+function FixedWidth({ style, ...rest }: PictureProps) {
+  const [height, setHeight] = useState(1);
+  const { width } = StyleSheet.flatten(style) ?? {};
+  return (
+    <Image
+      {...rest}
+      style={[style, { height }]}
+      onLoad={(size) => {
+        if (typeof width === 'number' && size.width) setHeight((size.height * width) / size.width);
+      }}
+    />
   );
 }
 
@@ -75,12 +82,24 @@ export interface PivoracImageZoomProps {
   source?: PictureSource | null;
   style?: StyleProp<ImageStyle>;
   onError?: (error: unknown) => void;
+  accessibilityLabel?: string;
+  testID?: string;
 }
 
-export function PivoracImageZoom({ source, style, onError }: PivoracImageZoomProps) {
+export function PivoracImageZoom({
+  source,
+  style,
+  onError,
+  accessibilityLabel,
+  testID,
+}: PivoracImageZoomProps) {
   return (
     <ZoomArea style={style as StyleProp<ViewStyle>}>
-      <Image source={source} style={styles.zoomed} contentFit="contain" onError={onError} />
+      <Image
+        {...{ source, onError, accessibilityLabel, testID }}
+        style={styles.filling}
+        contentFit="contain"
+      />
     </ZoomArea>
   );
 }
@@ -109,4 +128,7 @@ export function PivoracBackgroundView({
   );
 }
 
-const styles = StyleSheet.create({ zoomed: { width: '100%', height: '100%' } });
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  filling: { width: '100%', height: '100%' },
+});

@@ -87,7 +87,8 @@ function findScroller(
     if (scroller?.axis !== axis) continue;
     const offset = offsetOf(node, axis);
     const canMove = towards > 0 ? offset < furthest(node, axis) - 1 : offset > 0;
-    if (canMove || (scroller.pull && towards < 0)) return [node as HTMLElement, scroller];
+    // A wheel at its end holds the drag all the same, instead of handing it to the page.
+    if (canMove || scroller.restAt || (scroller.pull && towards < 0)) return [node as HTMLElement, scroller];
   }
   return undefined;
 }
