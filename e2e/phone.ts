@@ -1,12 +1,15 @@
 import { type FrameLocator, type Page } from '@playwright/test';
 
+/** Opens a page of the running app by its address. */
+export const goTo = (page: Page, address: string) => page.frame({ url: /\/app\// })!.goto(`/app/${address}`);
+
 /** Starts the app in the bench's phone, answers its first questions, and goes to a page by its address. */
 export async function openApp(page: Page, pageKey: string): Promise<FrameLocator> {
   await page.goto('/');
   const app = page.frameLocator('iframe[title=Drowsel]');
   await app.getByRole('button', { name: '同意并继续' }).click();
   await page.getByRole('dialog', { name: '向您发送通知' }).getByRole('button', { name: '允许' }).click();
-  await page.frame({ url: /\/app\// })!.goto(`/app/${pageKey}`);
+  await goTo(page, pageKey);
   return app;
 }
 

@@ -47,8 +47,8 @@ export type FeedingMode = 'unset' | 'timer' | 'buffet' | 'manual';
 const WEEKDAYS = ['周一', '周二', '周三', '周四', '周五', '周六', '周日'];
 
 /** Days of an entry as people read them: "周一至周五" for days in a row, else each by its name. */
-export function getWeekdays(week: number[]): string {
-  const names = week.map((day) => WEEKDAYS[day - 1]);
+export function getWeekdays(week: number[], t = (text: string) => text): string {
+  const names = week.map((day) => t(WEEKDAYS[day - 1]!));
   const isInARow = week.every((day, index) => index === 0 || day === week[index - 1]! + 1);
-  return names.length && isInARow ? `${names[0]}至${names.at(-1)}` : names.join(' ');
+  return names.length && isInARow ? `${names[0]}${t('至')}${names.at(-1)}` : names.join(' ');
 }

@@ -51,7 +51,7 @@ test('a visit is told by its beacons', () => {
   wait(2000);
   expect(takeEvents()).toEqual([['zolapp.view', 'index', undefined]]);
 
-  show(PAGE, 'init', { name: 'a b' });
+  show(PAGE, 'init', { name: 'a b', pageInfo: JSON.stringify(Array(500).fill(0)) });
   wait(1000);
   expect(beacons()[1]).toMatchObject({
     lumapp_url: `${PAGE}?name=a%20b`,

@@ -44,8 +44,15 @@ function getRequestId(): string {
   return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
 }
 
+/** A whole record that one page hands to the next would make the beacon's address longer than servers take. */
+const LONGEST_PARAM = 500;
+const shortParams = (params: PageParams) =>
+  Object.fromEntries(
+    Object.entries(params ?? {}).filter(([, value]) => String(value).length <= LONGEST_PARAM),
+  );
+
 async function executeReportAnalyticsData(event: BeaconEvent): Promise<void> {
-  const query = buildParamsString(event.pageParams);
+  const query = buildParamsString(shortParams(event.pageParams));
   const url = event.pageGroupSlug && event.pageGroupSlug + (query ? `?${query}` : '');
   const [group = '', pageSlug = ''] = event.pageGroupSlug.split('-');
   const isAppPage = group.startsWith('app_');

@@ -71,7 +71,7 @@ export function PlanEntry(props: EntryProps) {
             <Text style={[s.time, color]}>{entry.time}</Text>
             <View style={s.details}>
               <Text style={[s.detail, color]}>{`${entry.weight}${t('克')}`}</Text>
-              <Text style={[s.detail, s.week, color]}>{t(getWeekdays(entry.week))}</Text>
+              <Text style={[s.detail, s.week, color]}>{getWeekdays(entry.week, t)}</Text>
             </View>
           </View>
           <Control {...props} />

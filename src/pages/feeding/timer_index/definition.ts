@@ -54,7 +54,7 @@ export const createStyles = (pm: Pm) =>
     textOff: { color: '#AAAAAA' },
     time: { fontSize: pm(24), lineHeight: pm(30), fontWeight: 'bold' },
     details: { flexDirection: 'row', marginTop: pm(2), gap: pm(12) },
-    detail: { fontSize: pm(12), lineHeight: pm(18) },
+    detail: { flexShrink: 0, fontSize: pm(12), lineHeight: pm(18) },
     week: { flexShrink: 1 },
     control: { paddingHorizontal: pm(16), paddingVertical: pm(20) },
     tick: { width: pm(20), height: pm(20) },

@@ -1,0 +1,162 @@
+import { type FrameLocator, type Page } from '@playwright/test';
+
+import { expect, type LocalServer, test } from './fixtures';
+import { goTo, openHome } from './phone';
+
+const OWNER = '13800000001';
+/** Shares the owner's feeder, and may steer it. */
+const FAMILY = '13800000002';
+
+interface Feeder {
+  uuid: string;
+  clock: string;
+  storeGrams: number;
+  nextFeeding: string | null;
+  today: { dispensings: number };
+}
+/** The feeder of both, with feedings at 07:30, 12:30 and 18:30. */
+const feeder = async (server: LocalServer) => (await server.bench<Feeder[]>('feeders'))[0]!;
+
+async function open(slug: string, page: Page, server: LocalServer, mobile = OWNER): Promise<FrameLocator> {
+  const app = await openHome(page, mobile);
+  await goTo(page, `app_kestrino-${slug}?uuid=${(await feeder(server)).uuid}`);
+  return app;
+}
+
+const button = (app: FrameLocator, name: string) => app.getByRole('button', { name, exact: true });
+/** A row of the entry page: its name goes on with what is chosen. */
+const row = (app: FrameLocator, label: string) => app.getByRole('button', { name: new RegExp(`^${label}`) });
+const entry = (app: FrameLocator, time: string) => app.getByRole('switch', { name: time });
+
+async function chooseTime(app: FrameLocator, time: string) {
+  await row(app, '喂食时间').click();
+  for (const [column, figure] of time.split(':').entries()) {
+    const wheel = app.getByRole('spinbutton').nth(column);
+    await wheel.press('Home');
+    for (let turned = 0; turned < Number(figure); turned += 1) await wheel.press('ArrowDown');
+  }
+  await button(app, '保存').click();
+  await expect(row(app, '喂食时间')).toContainText(time);
+}
+
+async function chooseGrams(app: FrameLocator, page: Page, rowsUp: number) {
+  await row(app, '克数').click();
+  const wheel = app.getByRole('spinbutton');
+  await wheel.hover();
+  const { x, y, width, height } = (await wheel.boundingBox())!;
+  await page.mouse.down();
+  await page.mouse.move(x + width / 2, y + height / 2 - (rowsUp * height) / 5, { steps: 10 });
+  // A hand that stops before it lets go throws nothing.
+  await page.waitForTimeout(150);
+  await page.mouse.up();
+  await button(app, '保存').click();
+}
+
+test('feeds by itself what was set for the next minute, and all members see it', async ({
+  page,
+  browser,
+  server,
+}) => {
+  const home = await openHome(await browser.newPage(), OWNER);
+  const app = await open('mode_select', page, server, FAMILY);
+  await app.getByRole('radio', { name: '定时出粮' }).getByRole('button', { name: '进入设置' }).click();
+  await button(app, '添加喂食计划').click();
+  const before = await feeder(server);
+  const soon = new Date(Date.parse(`${before.clock}Z`) + 2 * 60_000).toISOString().slice(11, 16);
+  await chooseTime(app, soon);
+  await chooseGrams(app, page, 3);
+  await expect(row(app, '克数')).toContainText('13克');
+  await button(app, '完成').click();
+  await expect(entry(app, soon)).toBeChecked();
+
+  const after = await server.bench<Feeder>('feeders/KSO01A0001/forward', { minutes: 3 });
+  expect(after.storeGrams).toBe(before.storeGrams - 13);
+  expect(after.today.dispensings).toBe(before.today.dispensings + 1);
+  await expect(home.getByRole('button', { name: '客厅喂食器' })).toContainText(
+    `出粮次数${after.today.dispensings}次`,
+  );
+});
+
+test('keeps the changes of two members who have the plan open', async ({ page, browser, server }) => {
+  const owner = await open('timer_index', page, server);
+  const family = await open('timer_index', await browser.newPage(), server, FAMILY);
+  await expect(entry(family, '07:30')).toBeChecked();
+  await Promise.all([page.waitForResponse(/send_feed_config/), entry(owner, '07:30').click()]);
+
+  await entry(family, '12:30').click();
+  await expect(entry(family, '07:30')).not.toBeChecked();
+  await expect(entry(family, '12:30')).not.toBeChecked();
+  await server.bench('phones/all/press', { key: 'home' });
+  await server.bench('phones/all/press', { key: 'return' });
+  await expect(entry(owner, '12:30')).not.toBeChecked();
+  await expect(entry(owner, '07:30')).not.toBeChecked();
+});
+
+test('puts an entry in the place of another, and stops feeding what is deleted', async ({ page, server }) => {
+  const app = await open('timer_index', page, server);
+  await app.getByText('12:30').click();
+  await chooseTime(app, '18:30');
+
+  // Whoever comes back to the app finds the entry as it was opened.
+  await server.bench('phones/all/press', { key: 'home' });
+  await server.bench('phones/all/press', { key: 'return' });
+  await expect(row(app, '喂食时间')).toContainText('12:30');
+  await chooseTime(app, '18:30');
+  await row(app, '重复').click();
+  for (const day of ['星期二', '星期四']) await app.getByRole('checkbox', { name: day }).click();
+  await button(app, '保存').click();
+  await button(app, '完成').click();
+  await expect(button(app, '18:30 15克 周一 周三 周五 周六 周日')).toBeVisible();
+  await expect(app.getByRole('switch')).toHaveCount(3);
+
+  await button(app, '编辑').click();
+  await page.keyboard.press('Escape');
+  await button(app, '编辑').click();
+  await button(app, '删除').click();
+  await expect(app.getByText('未选中任何喂食计划')).toBeVisible();
+  for (const tick of await app.getByRole('checkbox').all()) await tick.click();
+  await button(app, '删除').click();
+  await button(app, '确认').click();
+  await expect(app.getByText('点击添加一份新的喂食计划')).toBeVisible();
+  await expect(button(app, '编辑')).toBeHidden();
+  expect((await feeder(server)).nextFeeding).toBeNull();
+});
+
+test('takes back what could not be sent, and says so', async ({ page, server }) => {
+  const app = await open('mode_select', page, server);
+  const chosen = app.getByRole('radio', { checked: true });
+  const failed = async () => {
+    await expect(app.getByText('操作错误！')).toBeVisible();
+    await button(app, '确定').click();
+  };
+  await expect(chosen).toHaveAccessibleName('定时出粮');
+  await server.bench('phones/all/set', { network: 'none' });
+  await app.getByRole('radio', { name: '手动出粮' }).click();
+  await expect(app.getByText('网络异常，请检查您的网络')).toBeVisible();
+  await server.bench('phones/all/set', { network: 'wifi' });
+  await server.stop();
+  await app.getByRole('radio', { name: '手动出粮' }).click();
+  await failed();
+  await expect(chosen).toHaveAccessibleName('定时出粮');
+  await server.start();
+
+  await app.getByRole('radio', { name: '定时出粮' }).getByRole('button', { name: '进入设置' }).click();
+  await expect(entry(app, '07:30')).toBeChecked();
+  await server.stop();
+  await entry(app, '07:30').click();
+  await failed();
+  await expect(entry(app, '07:30')).toBeChecked();
+  await server.start();
+
+  await button(app, '添加喂食计划').click();
+  await chooseTime(app, '03:00');
+  await chooseGrams(app, page, 0);
+  await server.stop();
+  await button(app, '完成').click();
+  await failed();
+  await server.start();
+  await chooseTime(app, '04:00');
+  await button(app, '完成').click();
+  await expect(entry(app, '04:00')).toBeChecked();
+  await expect(app.getByRole('switch')).toHaveCount(5);
+});

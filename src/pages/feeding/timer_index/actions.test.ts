@@ -1,0 +1,83 @@
+import { type TimerEntry } from '#/records';
+import { takeOver } from '#/runtime/devices';
+import { DEVICE, serveFeeder, timerEntry } from '#/test/fakeFeeder';
+import { fakePage, signInUser } from '#/test/fakePage';
+
+import { entriesOf, feedingsToday, workflowStoreOptionsFactory } from './actions';
+
+beforeEach(signInUser);
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+async function open(entries: TimerEntry[]) {
+  const server = serveFeeder(entries);
+  const page = fakePage(workflowStoreOptionsFactory, { uuid: DEVICE });
+  await page.run('onShow');
+  const switches = () => entriesOf(page.state).map(({ isOpen }) => isOpen);
+  return { ...page, server, switches };
+}
+
+it('counts what feeds today', async () => {
+  const sunday = new Date(2027, 0, 3, 12);
+  jest.useFakeTimers({ now: sunday, doNotFake: ['queueMicrotask', 'nextTick'] });
+  const { state } = await open([
+    timerEntry('07:00', { isOpen: 1, weight: 10.1 }),
+    timerEntry('08:00', { isOpen: true, weight: 10.2, week: [7] }),
+    timerEntry('09:00', { week: [1, 2, 3, 4, 5, 6] }),
+    timerEntry('10:00', { isOpen: 2 }),
+    timerEntry('11:00', { isOpen: false }),
+  ]);
+  expect(feedingsToday(state)).toEqual({ count: 2, grams: 20.3 });
+});
+
+it("switches an entry in the plan as it is now, with other members' changes", async () => {
+  const { run, server, switches } = await open([timerEntry('07:00'), timerEntry('08:00')]);
+  server.config.timerMode.data = [timerEntry('06:00', { isOpen: 2 }), ...server.config.timerMode.data];
+  await run('func2', { data: false, eventData: 1 });
+  expect(server.times()).toEqual(['06:00', '07:00', '08:00']);
+  expect(server.config.buffetMode.data.autoOutWeight).toBe(12);
+  expect(switches()).toEqual([2, true, 2]);
+});
+
+it.each(['device.user_get', 'mqtt.send_feed_config'])('switches back when %s is refused', async (name) => {
+  const { run, server, switches, messages } = await open([timerEntry('07:00')]);
+  server.refusals[name] = '暂无权限';
+  await run('func2', { data: false, eventData: 0 });
+  expect([switches(), messages]).toEqual([[true], ['暂无权限']]);
+});
+
+it('deletes the marked entries, and stays in edit mode when that is refused', async () => {
+  const { run, server, state, messages } = await open([timerEntry('07:00'), timerEntry('08:00')]);
+  await run('func5');
+  await run('func7');
+  await run('func6', { eventData: 0 });
+  server.refusals['mqtt.send_feed_config'] = '设备不存在';
+  await run('func7');
+  expect([state.mode, server.times()]).toEqual(['edit', ['07:00', '08:00']]);
+
+  server.refusals = {};
+  await run('func7');
+  expect([state.mode, server.times()]).toEqual(['preview', ['08:00']]);
+  expect(messages).toEqual(['未选中任何喂食计划', '设备不存在', '操作成功']);
+});
+
+it('hands over its own device before an entry opens, also when nothing has been loaded yet', async () => {
+  const { state, run } = await open([timerEntry('07:00')]);
+  await run('func3', { eventData: 'timer_add' });
+  expect((await takeOver('timer_index', DEVICE))?.device_member).toBe(state.device_member);
+
+  const pageInfo = JSON.stringify({
+    device: { uuid: 'd2', data: {} },
+    device_member: {
+      data: { device_uuid: 'd2', feed_config: { timerMode: { data: [timerEntry('09:00')] } } },
+    },
+  });
+  const other = fakePage(workflowStoreOptionsFactory, { uuid: 'd2', pageInfo });
+  await other.run('onLoad');
+  expect(entriesOf(other.state)).toHaveLength(1);
+  await other.run('func3', { eventData: entriesOf(other.state)[0] });
+  expect((await takeOver('timer_index', 'd2'))?.device_member).toBe(other.state.device_member);
+  expect(decodeURIComponent(other.opened[0]!)).toContain('timer_add?uuid=d2&timeData={"time":"09:00"');
+});
