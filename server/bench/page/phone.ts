@@ -130,8 +130,11 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
       name: windowNameOf(state()),
       src: '/app/',
       allow: 'autoplay; camera; clipboard-read; clipboard-write; fullscreen; microphone; screen-wake-lock',
-      // An app that failed to start must not hide behind it. The first word of one that runs may still be on its way.
-      onload: () => setTimeout(() => setTimeout(hideSplash, isHeard ? SPLASH_MS : 0), HEAR_MS),
+      onload() {
+        // An app that failed to start must not hide behind it. The first word of one that runs may still be on its way.
+        setTimeout(() => isHeard || hideSplash(), HEAR_MS);
+        setTimeout(hideSplash, SPLASH_MS);
+      },
     });
     appPlace.append(frame);
     draw();

@@ -1,0 +1,50 @@
+import { type Page } from '@playwright/test';
+
+import { expect, test } from './fixtures';
+import { openApp } from './phone';
+
+const sizeOfApp = (page: Page) =>
+  page.frame({ url: /\/app\// })!.evaluate(() => [window.innerWidth, window.innerHeight]);
+
+test.describe('beside the phone', () => {
+  test.use({ viewport: { width: 1440, height: 900 } });
+
+  test('the panel reaches everything around the app', async ({ page }) => {
+    const app = await openApp(page, 'feature-login');
+    expect(await sizeOfApp(page)).toEqual([360, 800]);
+
+    await app.getByPlaceholder('请输入手机号码').fill('13800000001');
+    await app.getByRole('button', { name: '获取验证码' }).click();
+    await expect(page.getByText('13800000001')).toBeVisible();
+    await expect(page.getByTitle('复制验证码')).toHaveText(/^\d{6}$/);
+
+    const dispensed = page.getByRole('definition').nth(2);
+    const before = await dispensed.textContent();
+    await page.getByRole('button', { name: '按出粮键' }).click();
+    await expect(dispensed).not.toHaveText(before!);
+
+    const appIcon = page.getByRole('button', { name: 'Drowsel' });
+    await page.getByRole('button', { name: '回到桌面' }).click();
+    await expect(appIcon).toBeVisible();
+    await page.getByRole('button', { name: '发送' }).click();
+    await page.getByRole('alert').getByText('小橘刚刚吃了一餐').click();
+    await expect(appIcon).toBeHidden();
+  });
+});
+
+test.describe('in a window as narrow as a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 } });
+
+  test('the app has it all, and the panel waits at the edge', async ({ page, server }) => {
+    await openApp(page, '');
+    expect(await sizeOfApp(page)).toEqual([390, 844]);
+
+    const network = page.getByRole('radio', { name: '无网络' });
+    await expect(network).toBeHidden();
+    await page.getByRole('button', { name: '打开控制面板' }).click();
+    await network.check();
+    expect(await server.bench('phones')).toMatchObject([{ network: 'none' }]);
+    await page.keyboard.press('Escape');
+    await expect(network).toBeHidden();
+  });
+});
