@@ -4,10 +4,11 @@ import { type PictureSource } from './types';
 
 export { isDrawing, type PictureDrawing, type PictureFile, type PictureSource } from './types';
 
-const pictures: Record<string, PictureSource> = { ...icons, ...illustrations, ...iconFiles };
+const pictures = { ...icons, ...illustrations, ...iconFiles } satisfies Record<string, PictureSource>;
+type PictureName = keyof typeof pictures;
 
 /** The page builder's keys of pictures that pages name by one. */
-const resourceKeys: Record<string, string> = {
+const resourceKeys: Record<string, PictureName> = {
   xlum3r_m8gn47tv: 'no-network',
   xlum6s_m8gn47ue: 'no-network',
   xlum4r_m8gn47ub: 'page-background',
@@ -17,10 +18,11 @@ const resourceKeys: Record<string, string> = {
   xlumah_m8gn47vg: 'settings',
   xlumba_m8gn47vl: 'eye-off',
   xlumd8_m8gn47vl: 'row-arrow',
+  xlume2_m8gn47vm: 'pause-plan',
 };
 
 /** The packaged picture of a name or of a page builder's resource key. */
 export function getPackagedPicture(key: string): PictureSource | undefined {
   const name = Object.hasOwn(resourceKeys, key) ? resourceKeys[key]! : key;
-  return Object.hasOwn(pictures, name) ? pictures[name] : undefined;
+  return Object.hasOwn(pictures, name) ? pictures[name as PictureName] : undefined;
 }

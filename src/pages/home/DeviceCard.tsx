@@ -13,9 +13,9 @@ interface CardProps {
 
 const modes: Partial<Record<string, { icon?: string; text: string }>> = {
   unset: { text: '未设置' },
-  timer: { icon: 'mode-timer', text: '定时出粮' },
-  buffet: { icon: 'mode-buffet', text: '自助餐' },
-  manual: { icon: 'mode-manual', text: '手动出粮' },
+  timer: { icon: 'mode-timer-small', text: '定时出粮' },
+  buffet: { icon: 'mode-buffet-small', text: '自助餐' },
+  manual: { icon: 'mode-manual-small', text: '手动出粮' },
   cat_food: { icon: 'pause-plan', text: '今日暂停' },
 };
 
