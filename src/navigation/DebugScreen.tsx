@@ -8,7 +8,7 @@ const pm = createPmFunc();
 
 /** A fixed page that shows whether texts, buttons and pictures are drawn as they should be. */
 export default function DebugScreen() {
-  const sample = qiniu('poster-1', 'e,640,480');
+  const sample = qiniu('camera-living.webp', 'e,640,480');
   return (
     <ScrollView style={styles.page}>
       <Text style={styles.title}>这是一个文本组件</Text>

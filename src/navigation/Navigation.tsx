@@ -1,5 +1,5 @@
 import { DefaultTheme, NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
-import { useEffect, useMemo, useState } from 'react';
+import { useLayoutEffect, useMemo, useState } from 'react';
 
 import { appSettings } from '#/config/release';
 import { backKey } from '#/platform/backKey';
@@ -25,7 +25,8 @@ export function Navigation() {
   const card = useTabbarStyle()?.backgroundColor || colors.card;
   const theme = useMemo(() => ({ ...DefaultTheme, colors: { ...colors, card } }), [card]);
 
-  useEffect(
+  // Before the effects of any page: whoever listens later is asked first.
+  useLayoutEffect(
     () =>
       backKey.onPress(() => {
         if (!ref.canGoBack()) return false;
