@@ -50,10 +50,10 @@ export const PageScreens: Record<string, Screen> = Object.fromEntries([
   ...pagesToCome.map((key) => [key, plainPage(key)] as const),
 ]);
 
-const webPages: Record<string, Screen> = {};
+const otherScreens: Record<string, Screen> = {};
 
-/** The other pages of the bundle are web pages, whose host is still to be built. */
-export const screenOf = (key: string): Screen => PageScreens[key] ?? (webPages[key] ??= plainPage(key));
+/** Still to be built, too: the host of the web pages, and the screens for payment, scanner and rich text. */
+export const screenOf = (key: string): Screen => PageScreens[key] ?? (otherScreens[key] ??= plainPage(key));
 
 /** The pages that open on top of the tabs. */
 export const simplePages = pageKeys.filter((key) => !tabbarPaths.includes(key));
