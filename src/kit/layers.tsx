@@ -16,7 +16,11 @@ export class Layers {
     const id = ++this.lastId;
     this.set([...this.nodes, { id, node }]);
     return {
-      update: (next) => this.set(this.nodes.map((layer) => (layer.id === id ? { id, node: next } : layer))),
+      update: (next) => {
+        if (this.nodes.some((layer) => layer.id === id && layer.node !== next)) {
+          this.set(this.nodes.map((layer) => (layer.id === id ? { id, node: next } : layer)));
+        }
+      },
       destroy: () => this.set(this.nodes.filter((layer) => layer.id !== id)),
     };
   }

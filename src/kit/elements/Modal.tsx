@@ -135,12 +135,7 @@ function Overlay({
     <View style={styles.layer} pointerEvents={isShown ? 'box-none' : 'none'}>
       {mask && (
         <Animated.View style={[styles.fill, { opacity: progress }]}>
-          <PressArea
-            style={styles.mask}
-            tabIndex={-1}
-            accessibilityLabel={onMask ? '关闭' : undefined}
-            onPress={onMask}
-          />
+          <PressArea style={styles.mask} accessibilityRole="none" onPress={onMask} />
         </Animated.View>
       )}
       <KeyboardAvoidingView

@@ -104,7 +104,8 @@ function beginDrag(event: PointerEvent): void {
   cancelPress();
   getSelection()?.removeAllRanges();
   holdSnapping(node, true);
-  const pointer = pointerOf(event, axis);
+  // Counted from where the press became a drag, also when the browser tells of it late.
+  const pointer = pointerOf(start!, axis) + DRAG * Math.sign(axis === 'x' ? x : y);
   drag = { node, scroller, offset: offsetOf(node, axis), pointer, trail: [] };
 }
 
