@@ -1,6 +1,6 @@
 import { chinaDay, devices, type Member, momentOf, store } from '../records';
 import { join, newDevice, release, setNetwork } from './binding';
-import { liveUntilNow } from './history';
+import { liveUnseen } from './history';
 import { announceChange, placeFeeder, settingsOf } from './keeper';
 import { ownMembership } from './memberships';
 import { newFeeder } from './model';
@@ -29,7 +29,7 @@ export function prepareDemoDevice(member: Member): void {
     feeder.offlineSince = null;
     // Nobody can fill it.
     feeder.storeGrams = ENDLESS_STORE;
-    placeFeeder(device, feeder, liveUntilNow(feeder));
+    placeFeeder(device, feeder, { past: liveUnseen(feeder, Date.now(), []), habits: [] });
   });
   announceChange(device, 'create');
 }

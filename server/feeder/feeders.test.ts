@@ -391,7 +391,7 @@ describe('on disk', () => {
   });
   afterEach(() => rmSync(folder, { recursive: true, force: true }));
 
-  it('a kill loses nothing, feeds nothing twice and makes up nothing', async () => {
+  it('a kill loses nothing and feeds nothing twice; the plan has gone on meanwhile', async () => {
     await startServer(path.join(folder, 'first'));
     const { device, memberships } = server.home();
     await server.ask('owner', 'device.update_auto_feed', { mode: 'timer', device_uuid: device.uuid });
@@ -416,12 +416,44 @@ describe('on disk', () => {
     await stop();
     jest.setSystemTime(at('2027-03-05T18:00'));
     await startServer(path.join(folder, 'second'));
-    minutes(45);
-    expect(fed()).toEqual([
+    const meanwhile = [
       ['03-05T10:30', 10],
-      ['03-05T18:30', 20],
-    ]);
+      ['03-05T12:30', 15],
+    ];
+    expect(fed()).toEqual(meanwhile);
+    minutes(45);
+    expect(fed()).toEqual([...meanwhile, ['03-05T18:30', 20]]);
   });
+
+  test.each(['2027-03-12T00:05', '2027-03-12T14:00'])(
+    'the demo world is alive again at %s, after a week',
+    async (now) => {
+      await startServer(folder);
+      server.seedFeeders({ owner: server.person('owner'), family: server.person('family') });
+      await stop();
+      jest.setSystemTime(at(now));
+      await startServer(folder);
+
+      const { feeders, records } = server;
+      const [living, study, grandma] = feeders.list();
+      for (const home of [living, grandma]) {
+        expect(home).toMatchObject({ online: true, storeGrams: expect.any(Number) });
+        expect(home!.storeGrams).toBeGreaterThan(0);
+        expect(home!.today.dispensings).toBeGreaterThan(0);
+        expect(home!.today.eatenGrams).toBeGreaterThan(0);
+      }
+      expect(study).toMatchObject({ online: false, today: { dispensings: 0 } });
+
+      const times = records.foodReports
+        .all(({ data }) => data.device_uuid === living!.uuid)
+        .map(({ created }) => created);
+      expect(new Set(times).size).toBe(times.length);
+      const days = new Set(times.map((time) => time.slice(0, 10)));
+      for (let day = 5; day <= 12; day += 1) {
+        expect(days).toContain(`2027-03-${String(day).padStart(2, '0')}`);
+      }
+    },
+  );
 
   it('the password of the home network is neither kept nor shown', async () => {
     await startServer(folder);

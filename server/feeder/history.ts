@@ -1,4 +1,4 @@
-/** What feeders lived through before anybody looked: the seed's weeks, the demo device's morning. */
+/** What feeders live through while nobody looks: the weeks before the first start, the days between two starts. */
 import { chinaDay, DAY, momentOf } from '../records';
 import { dispense, eat, type Feeder, type FeedingType, FULL_STORE, type Happening, live } from './model';
 
@@ -13,7 +13,7 @@ const MINUTE = 60_000;
 const REFILL_BELOW = 300;
 
 /** Lets a feeder live up to `until`, among people who keep its store filled. */
-export function liveAmongPeople(feeder: Feeder, until: number, habits: readonly Habit[] = []): Happening[] {
+export function liveAmongPeople(feeder: Feeder, until: number, habits: readonly Habit[]): Happening[] {
   const past: Happening[] = [];
   while (feeder.clock < until) {
     const day = chinaDay(feeder.clock);
@@ -28,14 +28,13 @@ export function liveAmongPeople(feeder: Feeder, until: number, habits: readonly 
   return past;
 }
 
-/** The same up to this moment, with a snack just now: a feeder that is first seen at night has a day to show too. */
-export function liveUntilNow(feeder: Feeder, habits?: readonly Habit[]): Happening[] {
-  const now = Date.now();
-  const lately = Math.max(momentOf(chinaDay(now)), now - 10 * MINUTE);
+/** The same, with a snack just before: a feeder that is looked at in the night has a day to show too. */
+export function liveUnseen(feeder: Feeder, until: number, habits: readonly Habit[]): Happening[] {
+  const lately = Math.max(momentOf(chinaDay(until)), until - 10 * MINUTE);
   return [
     ...liveAmongPeople(feeder, lately, habits),
     dispense(feeder, '1', 10),
-    ...live(feeder, now),
+    ...live(feeder, until),
     ...eat(feeder, 6),
   ];
 }

@@ -15,11 +15,16 @@ import {
   type Row,
   store,
 } from '../records';
+import { type Habit, liveUnseen } from './history';
 import { membershipsOf, membersOf } from './memberships';
-import { type Feeder, type FeederStatus, type Happening, look, statusOf } from './model';
+import { type Feeder, type FeederStatus, type Happening, live, statusOf } from './model';
 import { type FeedingSettings } from './plan';
 
 const MINUTE = 60_000;
+/** So often a feeder is kept without news, by which the next start tells how long the server was away. */
+const KEEP_EVERY = 10 * MINUTE;
+/** So long without the server, and the people of the demo world have gone on with their day. */
+const ABSENCE = 6 * 60 * MINUTE;
 
 /** Kept under the uuid of its device. */
 export type FeederRow = Row<Feeder, Bookkeeping>;
@@ -28,6 +33,8 @@ interface Bookkeeping {
   untold: Happening[];
   /** The alerts that stand; each is told once, when it begins. */
   alerts: string[];
+  /** What the people around a feeder of the demo world do; nobody but the user is around the others. */
+  habits?: readonly Habit[];
 }
 
 const feeders = store.collection<Feeder, Bookkeeping>('feeder');
@@ -43,11 +50,15 @@ export const settingsOf = (device: Device): FeedingSettings => ({
 });
 
 /** Puts a feeder behind a device, with what it has lived through so far: that is recorded, but no news to anybody. */
-export function placeFeeder(device: Device, feeder: Feeder, past: Happening[] = []): void {
+export function placeFeeder(
+  device: Device,
+  feeder: Feeder,
+  { past = [], habits }: { past?: Happening[]; habits?: readonly Habit[] } = {},
+): void {
   const status = statusOf(feeder);
   store.transaction(() => {
     const alerts = alertsOf(feeder, Date.now(), alertsIn(status));
-    feeders.create(feeder, { uuid: device.uuid, hidden: { untold: [], alerts } });
+    feeders.create(feeder, { uuid: device.uuid, hidden: { untold: [], alerts, habits } });
     devices.update(device, { data: fieldsOf(status) });
     for (const it of past) if (it.grams) keepRecord(device, it);
   });
@@ -84,19 +95,20 @@ export function settingsChanged(device: Device): void {
   announceChange(device);
 }
 
-/**
- * Does something to a feeder, after letting it live up to this moment, and keeps what came of it. Without a deed
- * the feeder only looks at its clock.
- */
+/** Lets a feeder live up to this moment, does something to it, and keeps what came of both. */
 export function touch(row: FeederRow, deed?: (feeder: Feeder) => Happening | Happening[] | void): void {
   const device = devices.get(row.uuid);
   if (!device) return;
   const now = Date.now();
   const feeder = { ...row.data };
-  const happenings = look(feeder, now + feeder.clockAhead);
+  const time = now + feeder.clockAhead;
+  const lived = time - feeder.clock;
+  const { habits } = row.hidden;
+  const happenings = habits && lived > ABSENCE ? liveUnseen(feeder, time, habits) : live(feeder, time);
   if (deed) happenings.push(...[deed(feeder) ?? []].flat());
   const alerts = alertsOf(feeder, now, row.hidden.alerts);
-  if (!deed && !happenings.length && String(alerts) === String(row.hidden.alerts)) return;
+  const isNews = happenings.length > 0 || String(alerts) !== String(row.hidden.alerts);
+  if (!deed && !isNews && lived < KEEP_EVERY) return;
   settle(
     device,
     row,
@@ -222,9 +234,12 @@ function warn(device: Device, summary: string): void {
   }
 }
 
-/** Lets all feeders live by the clock, until the answer is called. */
+/**
+ * Lets all feeders live by the clock, until the answer is called. The time since the server last ran comes first: they
+ * went on feeding meanwhile.
+ */
 export function startFeeders(): () => void {
-  const timer = setInterval(() => {
+  const tick = () => {
     for (const row of feeders.all()) {
       try {
         touch(row);
@@ -232,6 +247,8 @@ export function startFeeders(): () => void {
         console.error(`[feeder ${row.data.id}]`, error);
       }
     }
-  }, 1000);
+  };
+  tick();
+  const timer = setInterval(tick, 1000);
   return () => clearInterval(timer);
 }

@@ -1,6 +1,6 @@
 import { chinaTime, momentOf, type TimerEntry } from '#/records';
 
-import { dispense, type Feeder, live, look, newFeeder, statusOf } from './model';
+import { dispense, type Feeder, live, newFeeder, statusOf } from './model';
 import { type FeedingSettings, newFeedConfig, nextFeeding, readFeedConfig } from './plan';
 
 /** 2027-03-05 is a Friday. */
@@ -62,12 +62,21 @@ describe('the plan by the clock', () => {
     expect(feedings(live(one, at('2027-03-07T00:30')))).toEqual(expected);
   });
 
-  it('sees a minute once, however often it looks, and makes up none that it missed', () => {
-    const one = feeder('2027-03-05T08:00', settings([entry('08:30'), entry('09:30')]));
-    const looks = ['2027-03-05T09:30', '2027-03-05T09:30', '2027-03-05T09:31'].flatMap((time, second) =>
-      look(one, at(time) + second * 1000),
-    );
-    expect(feedings(looks)).toEqual(['2027-03-05T09:30 15']);
+  it('lives the same in one go and second by second', () => {
+    const plan = settings([entry('08:30'), entry('08:31'), entry('09:30')]);
+    const [start, end] = [at('2027-03-05T08:30') - 500, at('2027-03-05T12:00')];
+    const [one, other] = [feeder('2027-03-05T08:00', plan), feeder('2027-03-05T08:00', plan)];
+    const steps = [...live(one, start)];
+    for (let now = start; now < end; now += 1000) steps.push(...live(one, now));
+    expect([...steps, ...live(one, end)]).toEqual(live(other, end));
+    expect(feedings(steps)).toEqual(['2027-03-05T08:30 15', '2027-03-05T08:31 15', '2027-03-05T09:30 15']);
+    expect(one).toEqual(other);
+  });
+
+  it('feeds nothing twice when the clock of the machine is put right', () => {
+    const one = feeder('2027-03-05T08:29', settings([entry('08:30')]));
+    const lived = ['08:31', '08:29', '08:32'].flatMap((time) => live(one, at(`2027-03-05T${time}`)));
+    expect(feedings(lived)).toEqual(['2027-03-05T08:30 15']);
   });
 
   it('tells the next feeding', () => {

@@ -112,17 +112,20 @@ export function eat(feeder: Feeder, appetite: number): Happening[] {
 }
 
 /**
- * The feeder looks at its clock. The plan's entries of this minute fall once, when the minute is first seen; a
- * minute that nobody saw, because the feeder's world stood still, is not made up.
+ * Lives up to `until`, and comes to the same end in one go or in many steps. The plan's entries fall as their minute
+ * begins, so one that is written later in that minute waits for its next day.
  */
-export function look(feeder: Feeder, now: number): Happening[] {
-  // The machine's clock was put right by a little: what was lived is not lived again.
-  if (now < feeder.clock && feeder.clock - now < HOUR) return [];
-  const minuteIsNew = Math.floor(now / MINUTE) !== Math.floor(feeder.clock / MINUTE);
-  feeder.clock = now;
-  const happenings = feeder.nextVisit !== null && feeder.nextVisit <= now ? visit(feeder) : [];
-  if (minuteIsNew) {
-    for (const grams of duePortions(feeder.settings, now)) happenings.push(dispense(feeder, '3', grams));
+export function live(feeder: Feeder, until: number): Happening[] {
+  // The machine's clock was put back: a little, and what was lived is not lived again; a lot, and it goes on from there.
+  if (feeder.clock - until >= HOUR) setBack(feeder, until);
+  const happenings: Happening[] = [];
+  while (feeder.clock < until) {
+    const nextMinute = (Math.floor(feeder.clock / MINUTE) + 1) * MINUTE;
+    feeder.clock = Math.min(until, nextMinute, feeder.nextVisit ?? Infinity);
+    if (feeder.clock === feeder.nextVisit) happenings.push(...visit(feeder));
+    if (feeder.clock !== nextMinute) continue;
+    for (const grams of duePortions(feeder.settings, nextMinute))
+      happenings.push(dispense(feeder, '3', grams));
   }
   return happenings;
 }
@@ -133,21 +136,15 @@ function visit(feeder: Feeder): Happening[] {
   return eat(feeder, feeder.bowlGrams - appetite < 3 ? feeder.bowlGrams : appetite);
 }
 
-/** Lives through every minute up to `until`. */
-export function live(feeder: Feeder, until: number): Happening[] {
-  const happenings: Happening[] = [];
-  while (feeder.clock < until) {
-    const nextMinute = (Math.floor(feeder.clock / MINUTE) + 1) * MINUTE;
-    happenings.push(...look(feeder, Math.min(until, nextMinute)));
-  }
-  return happenings;
+function setBack(feeder: Feeder, clock: number): void {
+  if (feeder.nextVisit !== null) feeder.nextVisit += clock - feeder.clock;
+  feeder.clock = clock;
 }
 
 /** Somebody turns its clock. Forward, it lives through the time between; back, it goes on from the earlier hour. */
 export function turnClock(feeder: Feeder, by: number): Happening[] {
   feeder.clockAhead += by;
   if (by > 0) return live(feeder, feeder.clock + by);
-  feeder.clock += by;
-  if (feeder.nextVisit !== null) feeder.nextVisit += by;
+  setBack(feeder, feeder.clock + by);
   return [];
 }

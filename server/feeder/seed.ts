@@ -14,7 +14,7 @@ import {
   momentOf,
 } from '../records';
 import { join, newDevice, setNetwork } from './binding';
-import { type Habit, liveAmongPeople, liveUntilNow } from './history';
+import { type Habit, liveAmongPeople, liveUnseen } from './history';
 import { placeFeeder, settingsOf } from './keeper';
 import { newFeeder } from './model';
 import { dailyPlan } from './plan';
@@ -89,7 +89,7 @@ const newcomer = (device: Device) => {
 
 function runUntilNow(device: Device, habits: readonly Habit[]): void {
   const feeder = newcomer(device);
-  placeFeeder(device, feeder, liveUntilNow(feeder, habits));
+  placeFeeder(device, feeder, { past: liveUnseen(feeder, Date.now(), habits), habits });
 }
 
 /** Offline since then, with little left in the store and its camera covered. */
@@ -97,5 +97,5 @@ function runUntilLastEvening(device: Device, habits: readonly Habit[]): void {
   const feeder = newcomer(device);
   const lastEvening = momentOf(`${chinaDay(Date.now() - DAY)}T20:14:00.000`);
   const past = liveAmongPeople(feeder, lastEvening, habits);
-  placeFeeder(device, { ...feeder, offlineSince: lastEvening, storeGrams: 120, privacy: true }, past);
+  placeFeeder(device, { ...feeder, offlineSince: lastEvening, storeGrams: 120, privacy: true }, { past });
 }
