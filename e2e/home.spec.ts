@@ -2,7 +2,7 @@ import { type FrameLocator, type Locator } from '@playwright/test';
 
 import { expect, test } from './fixtures';
 import { finger } from './finger';
-import { openHome } from './phone';
+import { code, openHome, receiveCode, signIn } from './phone';
 
 const OWNER = '13800000001';
 const FAMILY = '13800000002';
@@ -13,8 +13,9 @@ const card = (app: FrameLocator, name = '客厅喂食器') => app.getByRole('but
 const tabs = (app: FrameLocator) => app.getByText('我的', { exact: true });
 
 const LONG = 700;
+const soon = { timeout: 1000 };
 
-test('leads a newcomer through the guide to the sign-in page, once', async ({ page }) => {
+test('leads a newcomer through the guide and the sign-in to feeders that live', async ({ page, server }) => {
   await page.goto('/');
   const app = page.frameLocator('iframe[title=Drowsel]');
   await app.getByRole('button', { name: '同意并继续' }).click();
@@ -34,7 +35,13 @@ test('leads a newcomer through the guide to the sign-in page, once', async ({ pa
   await expect(begin).toBeHidden();
   await turnPage();
   await begin.click();
-  await expect(app.getByText('登录Kestrino，更精彩')).toBeVisible();
+
+  await app.getByRole('checkbox').click();
+  await code(app).fill(await receiveCode(app, server, OWNER));
+  await signIn(app).click();
+  await expect(card(app)).toBeVisible();
+  await server.bench(`feeders/${FEEDER}/online`, { online: false });
+  await expect(card(app)).toContainText('设备离线', soon);
 });
 
 test('shows on two phones at once what happens at a feeder', async ({ page, browser, server }) => {
@@ -44,7 +51,6 @@ test('shows on two phones at once what happens at a feeder', async ({ page, brow
   await expect(phones[1].getByText('你好，奶奶')).toBeVisible();
   await expect(phones[0].getByTestId('unread')).toBeVisible();
   await expect(phones[1].getByTestId('unread')).toBeHidden();
-  const soon = { timeout: 1000 };
   const onBoth = (check: (card: Locator, app: FrameLocator) => Promise<void>) =>
     Promise.all(phones.map((app) => check(card(app), app)));
   await onBoth((card) => expect(card).toBeVisible());

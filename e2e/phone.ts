@@ -1,4 +1,6 @@
-import { type FrameLocator, type Page } from '@playwright/test';
+import { expect, type FrameLocator, type Page } from '@playwright/test';
+
+import { type LocalServer } from './fixtures';
 
 /** Opens a page of the running app by its address. */
 export const goTo = (page: Page, address: string) => page.frame({ url: /\/app\// })!.goto(`/app/${address}`);
@@ -13,6 +15,20 @@ export async function openApp(page: Page, pageKey: string): Promise<FrameLocator
   return app;
 }
 
+export const number = (app: FrameLocator) => app.getByPlaceholder('请输入手机号码');
+export const code = (app: FrameLocator) => app.getByPlaceholder('请输入验证码');
+export const signIn = (app: FrameLocator) => app.getByRole('button', { name: '登录', exact: true });
+
+/** On the sign-in page: asks for a code, and answers the one that the number was sent. */
+export async function receiveCode(app: FrameLocator, server: LocalServer, mobile: string): Promise<string> {
+  await number(app).fill(mobile);
+  await app.getByRole('button', { name: '获取验证码' }).click();
+  await expect(app.getByText(/^\d+s后重新发送$/)).toBeVisible();
+  const [message] = await server.bench<{ mobile: string; code: string }[]>('inbox');
+  expect(message!.mobile).toBe(mobile);
+  return message!.code;
+}
+
 const DEMO_PASSWORD = 'kestrino2027';
 
 /** Starts the app and signs in to a demo account; the app is then on its home page. */
@@ -20,9 +36,9 @@ export async function openHome(page: Page, mobile: string): Promise<FrameLocator
   const app = await openApp(page, 'feature-login');
   await app.getByText('密码登录').click();
   await app.getByRole('checkbox').click();
-  await app.getByPlaceholder('请输入手机号码').fill(mobile);
+  await number(app).fill(mobile);
   await app.getByPlaceholder('请输入密码').fill(DEMO_PASSWORD);
-  await app.getByRole('button', { name: '登录', exact: true }).click();
+  await signIn(app).click();
   await app.getByText('全部设备').waitFor();
   return app;
 }

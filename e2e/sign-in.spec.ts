@@ -1,21 +1,9 @@
 import { type FrameLocator } from '@playwright/test';
 
-import { expect, type LocalServer, test } from './fixtures';
-import { openApp } from './phone';
+import { expect, test } from './fixtures';
+import { code, number, openApp, receiveCode, signIn } from './phone';
 
-const number = (app: FrameLocator) => app.getByPlaceholder('请输入手机号码');
-const code = (app: FrameLocator) => app.getByPlaceholder('请输入验证码');
-const signIn = (app: FrameLocator) => app.getByRole('button', { name: '登录', exact: true });
 const wechat = (app: FrameLocator) => app.getByRole('button', { name: '微信登录' });
-
-async function receiveCode(app: FrameLocator, server: LocalServer, mobile: string): Promise<string> {
-  await number(app).fill(mobile);
-  await app.getByRole('button', { name: '获取验证码' }).click();
-  await expect(app.getByText(/^\d+s后重新发送$/)).toBeVisible();
-  const [message] = await server.bench<{ mobile: string; code: string }[]>('inbox');
-  expect(message!.mobile).toBe(mobile);
-  return message!.code;
-}
 
 async function expectSignedInAs(app: FrameLocator, name: string) {
   await app.getByText('我的', { exact: true }).click();

@@ -167,7 +167,7 @@ it('hears of devices from its show to its hide', async () => {
   const { context } = openPage({});
   let push!: (message: { data: unknown }) => void;
   const onMessage = jest.fn((callback) => (push = callback));
-  const task = { onMessage, onOpen: jest.fn(), onClose: jest.fn(), onError: jest.fn(), close: jest.fn() };
+  const task = { onMessage, onOpen: jest.fn(), close: jest.fn() };
   const connect = jest.spyOn(context.app, 'connectSocket').mockReturnValue(task as unknown as SocketTask);
   const heard = jest.fn();
   const open = deviceEvents(context, heard);
@@ -177,12 +177,8 @@ it('hears of devices from its show to its hide', async () => {
   [null, 5, {}, { result: { type: 'deviceOffLine', device_id: 'KSO01' } }].forEach((data) => push({ data }));
   expect(heard.mock.calls).toEqual([[{ type: 'deviceOffLine', device_id: 'KSO01' }]]);
 
-  // What happened while the line was cut is nowhere told.
-  const [[tellOpen], [tellClose]] = [task.onOpen.mock.calls[0], task.onClose.mock.calls[0]];
-  tellOpen();
-  expect(heard).toHaveBeenCalledTimes(1);
-  tellClose();
-  tellOpen();
+  // What happened before the line was open is nowhere told.
+  task.onOpen.mock.calls[0][0]();
   expect(heard).toHaveBeenLastCalledWith({ type: 'deviceMemberUpdate' });
 
   await context.store.dispatch('onHide');

@@ -31,7 +31,6 @@ export function deviceEvents<S>(
 ): () => void {
   let task: SocketTask | undefined;
   let isWatching = false;
-  let isCut = false;
 
   function close(): void {
     task?.close();
@@ -42,14 +41,8 @@ export function deviceEvents<S>(
     if (task) return;
     task = context.app.connectSocket();
     task.onMessage<{ result?: DeviceEvent } | null>(({ data }) => data?.result && onEvent(data.result));
-    const cut = () => (isCut = true);
-    task.onClose(cut);
-    task.onError(cut);
-    task.onOpen(() => {
-      // Nobody can say what happened meanwhile, so the page loads anew, as after any change.
-      if (isCut) void onEvent({ type: 'deviceMemberUpdate' });
-      isCut = false;
-    });
+    // Nobody can say what happened before the line was open, so the page loads anew, as after any change.
+    task.onOpen(() => onEvent({ type: 'deviceMemberUpdate' }));
     if (isWatching) return;
     isWatching = true;
     context.store.subscribeAction({ enter: ({ type }) => PAGE_ENDS.includes(type) && close() });

@@ -1,5 +1,8 @@
+import { settings } from '#/config/settings';
 import { appState } from '#/platform/appState';
-import { Api } from '#/services/api';
+import { Api, clearRegisterPromiseCache } from '#/services/api';
+import { deleteLoginRecords, setInstallation } from '#/services/stored';
+import { fakeServer } from '#/test/fakeServer';
 
 import { SocketController, SocketTask } from './socket';
 
@@ -40,6 +43,7 @@ class FakeSocket {
   }
 }
 
+const installation = { installation_id: 'a1', company_id: settings.companyId, siteuser_token: '' };
 const options = { pappSlug: 'kestrino', pagetemplateId: 4001, datasetId: 5001 };
 const STARTED = { status: 'success', message_type: 'websocket_started' };
 
@@ -64,6 +68,7 @@ beforeEach(() => {
     tellAppState = listener;
     return () => {};
   });
+  setInstallation(installation);
   controller = new SocketController();
 });
 afterEach(() => {
@@ -80,6 +85,14 @@ it('asks for a session and connects under the same query', async () => {
   expect(url.pathname).toBe('/ws/ccode/');
   expect(Object.fromEntries(url.searchParams)).toEqual(params);
   expect(params).toMatchObject({ papp_slug: 'kestrino', pagetemplate_id: '4001', use_session: 'true' });
+});
+
+it('connects a new phone under the name that it gets', async () => {
+  deleteLoginRecords();
+  clearRegisterPromiseCache();
+  fakeServer({ '/qapi/zolapp/register': () => ({ body: { status: 'success', installation } }) });
+  await controller.start(options);
+  expect(new URL(latest().url).searchParams.get('connection_uuid')).toBe('a1');
 });
 
 it('starts one connection for all who ask at once', async () => {

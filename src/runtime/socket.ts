@@ -1,9 +1,9 @@
 import { appConfigBase } from '#/config/app';
 import { dateformat } from '#/kit/formatters';
-import { buildParamsString, generateUUID } from '#/kit/urls';
+import { buildParamsString } from '#/kit/urls';
 import { appState } from '#/platform/appState';
 import { type AppStateName, type Stop } from '#/platform/types';
-import { Api } from '#/services/api';
+import { Api, registerInstallation } from '#/services/api';
 import { getInstallation } from '#/services/stored';
 
 /** The page for which the app asks to be connected. */
@@ -37,6 +37,8 @@ const MAX_CALLBACKS = 5;
 
 /** Asks the server to admit one connection, and answers its address. */
 export async function createSession({ pappSlug, pagetemplateId }: SocketOptions): Promise<string> {
+  // A new phone gets the name under which the server admits its connection.
+  await registerInstallation();
   const root = appConfigBase.rootUrl;
   const params = {
     channel: 'ccode',
@@ -45,7 +47,7 @@ export async function createSession({ pappSlug, pagetemplateId }: SocketOptions)
     url: `${root}?scene=zolapp_websocket&papp_slug=${pappSlug}&pagetemplate_id=${pagetemplateId}`,
     reconnecting: 'true',
     use_session: 'true',
-    connection_uuid: getInstallation()?.installation_id || generateUUID(''),
+    connection_uuid: getInstallation()!.installation_id,
   };
   const { data } = await Api.fetch('post/ccode/create_websocket_session', {}, { params });
   console.log('create_websocket_session', data);

@@ -94,6 +94,8 @@ function Home(page: Drawing) {
   const isEditing = state.displayMode === 'edit';
   return (
     <View style={s.page}>
+      {/* Covered by the background. A browser gets it now, since it can't once the network is down. */}
+      <PivoracImage src="no-network" style={s.background} />
       <PivoracImage src="page-background" style={s.background} />
       <StatusBarSpacer />
       {isEditing ? <EditHeader {...page} /> : <PreviewHeader {...page} />}

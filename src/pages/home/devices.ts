@@ -51,6 +51,8 @@ export function deviceActions(context: PageContext<State>) {
   const listenToDevices = deviceEvents(context, followDevice);
   let isLaunched = false;
   let latestLoad = 0;
+  /** Answers to earlier loads come too late. */
+  let oldestWelcome = 0;
 
   const isNetworkUp = () =>
     context
@@ -96,9 +98,11 @@ export function deviceActions(context: PageContext<State>) {
     await orientation.lock('portrait');
   }
 
-  /** Another user has signed in. */
-  function beginAfresh({ commit }: Action) {
-    if (!context.getGlobalLocals(ACCOUNT_CHANGED)) return;
+  /** What the page shows may be about another user than the one who has signed in, or about nobody. */
+  function beginAfresh({ state, commit }: Action) {
+    const isOutdated = state.ready && state.siteuser_id !== (context.getLoginSiteuserId() ?? null);
+    if (!isOutdated && !context.getGlobalLocals(ACCOUNT_CHANGED)) return;
+    oldestWelcome = latestLoad + 1;
     commit('setState', under('state', { ...nobody(), ready: false }));
     context.setGlobalLocals(TABS_OUTDATED, true);
     context.setGlobalLocals(ACCOUNT_CHANGED, null);
@@ -115,8 +119,8 @@ export function deviceActions(context: PageContext<State>) {
             context.app.run<OperationReply & { object: Member }>('member.get_create_member'),
           ])
         : [];
-      // A later load knows better.
-      if (load !== latestLoad) return;
+      if (load < oldestWelcome) return;
+      oldestWelcome = load;
 
       const news: Partial<State> = siteuser_id ? { siteuser_id } : nobody();
       if (list && !reportRefusal(list)) {

@@ -52,8 +52,6 @@ function openHome() {
   const noop = () => {};
   jest.spyOn(context.app, 'connectSocket').mockReturnValue({
     onOpen: noop,
-    onClose: noop,
-    onError: noop,
     close: noop,
     ...task,
   } as unknown as SocketTask);
@@ -166,6 +164,21 @@ it('drops what belongs to the user before, and tells the other tabs', async () =
   expect(state.deviceItems.map(({ id }) => id)).toEqual([3]);
   expect(currentDevice('d1')).toBeNull();
   expect([GLOBAL_LOCALS[ACCOUNT_CHANGED], GLOBAL_LOCALS[TABS_OUTDATED]]).toEqual([null, true]);
+});
+
+it('does not ask a user who has just signed in to sign in', async () => {
+  answers['member.get_siteuser_id'] = null;
+  const { state, show } = openHome();
+  await show();
+  expect(state).toMatchObject({ ready: true, siteuser_id: null });
+  let isReady = true;
+  answers['member.get_siteuser_id'] = () => {
+    isReady = state.ready;
+    return 7;
+  };
+  await show();
+  expect(isReady).toBe(false);
+  expect(state).toMatchObject({ ready: true, siteuser_id: 7 });
 });
 
 it('keeps the newer list when an older answer comes late', async () => {

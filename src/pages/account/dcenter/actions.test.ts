@@ -93,3 +93,15 @@ it('asks the server for nothing without a network, until there is one', async ()
   await run('netOkToLoadData');
   expect(state).toMatchObject({ netConnectFlag: true, ready: true, member: { id: 5 } });
 });
+
+it('says so when the server is out of reach, unless there is something to show', async () => {
+  fakeServer({});
+  const { run, state } = fakePage(workflowStoreOptionsFactory);
+  await run('onShow');
+  expect(state.netConnectFlag).toBe(false);
+  serve({ 'member.get_siteuser_id': 7, 'member.get_create_member': { object: member() } });
+  await run('netOkToLoadData');
+  fakeServer({});
+  await run('onShow');
+  expect(state).toMatchObject({ netConnectFlag: true, ready: true, member: { id: 5 } });
+});

@@ -29,12 +29,17 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     netConnectFlag: true,
   });
 
-  async function loadOnShow({ commit, dispatch }: Action) {
-    const isOnline = await hasNetwork();
-    commit('setState', { 'state.netConnectFlag': isOnline });
-    if (!isOnline) return;
-
-    const siteuser_id = await context.app.run<number | null>('member.get_siteuser_id');
+  async function loadOnShow({ state, commit, dispatch }: Action) {
+    if (!(await hasNetwork())) return commit('setState', { 'state.netConnectFlag': false });
+    let siteuser_id: number | null;
+    try {
+      siteuser_id = await context.app.run('member.get_siteuser_id');
+    } catch {
+      // The server is out of reach. What the page shows already may stay.
+      if (!state.ready) commit('setState', { 'state.netConnectFlag': false });
+      return;
+    }
+    commit('setState', { 'state.netConnectFlag': true });
     if (!siteuser_id) {
       commit('setState', { 'state.ready': false, 'state.member': null, 'state.siteuser_id': null });
       // When only the phone believes in a sign-in, the page offers another one.

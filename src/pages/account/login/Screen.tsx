@@ -123,9 +123,28 @@ const Agreement = ({ state: { agree }, s, t, bind }: Drawing) => (
   </View>
 );
 
+interface SubmitProps {
+  page: Drawing;
+  text: string;
+  height: number;
+  /** Only a look: the action says what is missing. */
+  isReady: boolean;
+  onClick: string;
+}
+
+const Submit = ({ page: { s, t, bind }, text, height, isReady, onClick }: SubmitProps) => (
+  <PillButton
+    text={t(text)}
+    width={213}
+    height={height}
+    look={isReady ? 'strong' : 'pale'}
+    style={[s.submit, isReady && s.submitReady]}
+    onClick={bind(onClick)}
+  />
+);
+
 function SignIn(page: Drawing) {
   const { state, s, t, bind } = page;
-  const isComplete = state.username && (state.password || state.code);
   return (
     <View style={s.panel} accessibilityRole="none" onClick={bind('View37:onClick:func66:')}>
       <Text numberOfLines={1} style={s.title}>
@@ -136,13 +155,12 @@ function SignIn(page: Drawing) {
       </Text>
       <Tabs {...page} />
       {state.view === 'code' ? <CodeForm {...page} /> : <PasswordForm {...page} />}
-      <PillButton
-        text={t('登录')}
-        width={213}
+      <Submit
+        page={page}
+        text="登录"
         height={40}
-        look={isComplete ? 'strong' : 'pale'}
-        style={s.button}
-        onClick={bind(state.view === 'code' ? 'View20:onClick:func13:' : 'View35:onClick:func3:')}
+        isReady={Boolean(state.username && (state.password || state.code))}
+        onClick={state.view === 'code' ? 'View20:onClick:func13:' : 'View35:onClick:func3:'}
       />
       <View style={s.bottom}>
         {state.config && !state.config.data.ios_approve && <OtherWays {...page} />}
@@ -152,35 +170,37 @@ function SignIn(page: Drawing) {
   );
 }
 
-const Binding = ({ state, s, t, bind }: Drawing) => (
-  <View style={s.panel}>
-    <View style={s.bindingHead}>
-      <Text style={s.bindingTitle}>{t('立即绑定用户手机号')}</Text>
-      <TextButton text={t('跳过')} color="#999999" onClick={bind('View41:onClick:func25:')} />
+function Binding(page: Drawing) {
+  const { state, s, t, bind } = page;
+  return (
+    <View style={s.panel}>
+      <View style={s.bindingHead}>
+        <Text style={s.bindingTitle}>{t('立即绑定用户手机号')}</Text>
+        <TextButton text={t('跳过')} color="#999999" onClick={bind('View41:onClick:func25:')} />
+      </View>
+      <PhoneLine
+        value={state.username}
+        onChange={bind('NativeInput5:onChange:func15:')}
+        onFocus={bind('NativeInput5:onFocus:func21:', { eventData: 'pwd_username' })}
+      />
+      <CodeLine
+        value={state.code}
+        isActive={state.focus_input === 'code'}
+        resend={state}
+        onChange={bind('NativeInput6:onChange:func16:')}
+        onFocus={bind('NativeInput6:onFocus:func21:', { eventData: 'code' })}
+        onSend={bind('View44:onClick:func12:')}
+      />
+      <Submit
+        page={page}
+        text="确认绑定"
+        height={38}
+        isReady={state.username.length === 11}
+        onClick="View42:onClick:func24:"
+      />
     </View>
-    <PhoneLine
-      value={state.username}
-      onChange={bind('NativeInput5:onChange:func15:')}
-      onFocus={bind('NativeInput5:onFocus:func21:', { eventData: 'pwd_username' })}
-    />
-    <CodeLine
-      value={state.code}
-      isActive={state.focus_input === 'code'}
-      resend={state}
-      onChange={bind('NativeInput6:onChange:func16:')}
-      onFocus={bind('NativeInput6:onFocus:func21:', { eventData: 'code' })}
-      onSend={bind('View44:onClick:func12:')}
-    />
-    <PillButton
-      text={t('确认绑定')}
-      width={213}
-      height={38}
-      look={state.username.length === 11 ? 'strong' : 'pale'}
-      style={s.button}
-      onClick={bind('View42:onClick:func24:')}
-    />
-  </View>
-);
+  );
+}
 
 export default createPage<State, Styles>({
   pageKey: LOGIN_PAGE,

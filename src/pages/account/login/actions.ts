@@ -38,7 +38,7 @@ const READ_MS = 500;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { alert, request, post, reportRefusal, singleFlight, openPage, goBack } = pageActions(context);
   const startCountdown = resendCountdown(context);
-  const say = (title: string) => void context.showToast({ title });
+  const say = (text: string) => void context.showToast({ title: context.t(text) });
 
   const onCreateState = (): State => ({
     ...resendState,
@@ -93,7 +93,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const wechatAuthorize = singleFlight(async ({ commit }: Action) => {
     const { status, message = '', installation } = await context.app.ZolappBridge.getAppUser();
-    if (status !== 'success') return alert('提示', `授权登录失败${message}`);
+    if (status !== 'success') return alert('提示', `${context.t('授权登录失败')}${message}`);
     if (!installation?.siteuser_id) {
       void alert('提示', '授权成功，请用手机号登录注册绑定用户');
       return commit('setState', { 'state.mode': 'bindAccount' });

@@ -22,8 +22,8 @@ export const createStyles = (pm: Pm) =>
       backgroundColor: '#FFD142',
     },
 
-    button: { marginTop: pm(40), alignSelf: 'center' },
-    buttonStrong: { backgroundColor: '#FFD142' },
+    submit: { marginTop: pm(40), alignSelf: 'center' },
+    submitReady: { backgroundColor: '#FFD142' },
 
     bottom: {
       flexGrow: 1,
