@@ -2,6 +2,7 @@ import websocket from '@fastify/websocket';
 import fastify, { type FastifyInstance } from 'fastify';
 import { rmSync } from 'node:fs';
 
+import { answerErrors, BrokenRequest } from './api/brokenRequest';
 import { inbox } from './api/codes';
 import { registerDevApp } from './api/devApp';
 import { uploadFolder } from './api/files';
@@ -23,17 +24,24 @@ async function start(): Promise<FastifyInstance> {
   if (!hadRecords) store.transaction(seed);
   const stopFeeders = startFeeders();
 
-  const app = fastify({ forceCloseConnections: true });
+  // Neither a body that never ends nor a frame without end may hold the server up.
+  const app = fastify({ forceCloseConnections: true, requestTimeout: 300_000 });
+  answerErrors(app);
   app.addHook('onClose', async () => {
     stopFeeders();
     await store.close();
   });
-  await app.register(websocket);
+  await app.register(websocket, { options: { maxPayload: 1_000_000 } });
   await app.register(async (scope) => registerApi(scope));
   await app.register(async (scope) => registerSocket(scope));
   await app.register(registerWeb);
   if (serverSettings.appDevServer) registerDevApp(app, serverSettings.appDevServer);
-  else await app.register(registerApp);
+  else {
+    await app.register(registerApp);
+    app.setNotFoundHandler(() => {
+      throw new BrokenRequest(404, '没有这个地址');
+    });
+  }
   app.post('/bench/tokens/replace', async () => {
     replaceAllTokens();
     return {};

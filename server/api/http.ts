@@ -5,10 +5,10 @@ import { settings } from '#/config/settings';
 import { decipher } from '#/kit/cipher';
 
 import { answer, isRecord } from '../functions/registry';
+import { BrokenRequest } from './brokenRequest';
 import { storedFileAnswer } from './files';
 import { identify, type Phone } from './installations';
 import { operations } from './operations';
-import { BrokenRequest } from './phones';
 import { type FormPart, MAX_FILE_BYTES, receiveForm, receiveMinio, type SignedStore } from './stores';
 
 const MAX_BODY_BYTES = 1_000_000;
@@ -83,14 +83,6 @@ export function registerApi(app: FastifyInstance): void {
       headerOf(request, 'content-type').startsWith('multipart/') ? MAX_FILE_BYTES : MAX_BODY_BYTES,
     ),
   );
-
-  app.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
-    const statusCode = error.statusCode ?? 500;
-    if (statusCode >= 500) console.error(`${request.method} ${request.url.split('?')[0]}`, error);
-    const message =
-      error instanceof BrokenRequest ? error.message : statusCode < 500 ? '请求有误' : '服务器错误';
-    return reply.code(statusCode).send({ status: 'error', message });
-  });
 
   app.route<{ Params: { group: string; action: string } }>({
     method: ['GET', 'POST'],

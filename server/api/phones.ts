@@ -6,13 +6,3 @@ export const forPhones = <Kinds extends Readonly<Record<string, Kind<unknown>>>>
   kinds: Kinds,
   run: (args: Values<Kinds>, phone: Phone) => unknown,
 ) => forAnyone(kinds, (args, caller) => run(args, caller as Phone));
-
-/** A request that is no proper request: answered with its HTTP status. */
-export class BrokenRequest extends Error {
-  constructor(
-    readonly statusCode: number,
-    message: string,
-  ) {
-    super(message);
-  }
-}

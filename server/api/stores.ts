@@ -2,8 +2,8 @@ import { randomBytes, randomInt } from 'node:crypto';
 import path from 'node:path';
 
 import { type StoredFile } from '../records';
+import { BrokenRequest } from './brokenRequest';
 import { keepFile } from './files';
-import { BrokenRequest } from './phones';
 import { newSecret, Vouchers } from './secrets';
 
 /**

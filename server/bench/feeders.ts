@@ -1,7 +1,7 @@
 import { type FastifyInstance } from 'fastify';
 
 import { type FeederControls, type FeederView, UnknownFeeder } from '../feeder';
-import { BrokenRequest } from '../api/phones';
+import { BrokenRequest } from '../api/brokenRequest';
 
 const flag = { type: 'boolean' };
 const number = { type: 'number' };

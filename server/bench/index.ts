@@ -10,7 +10,7 @@ import { Refusal } from '../functions/registry';
 import { type OrderAnswer, type PhoneDeed, type PhoneDeeds } from './deeds';
 import { registerFeeders } from './feeders';
 import { createPhones } from './phones';
-import { BrokenRequest } from '../api/phones';
+import { BrokenRequest } from '../api/brokenRequest';
 import { issueConsentCode } from './wechat';
 import { wechatUsers } from './wechatUsers';
 

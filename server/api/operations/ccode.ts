@@ -1,7 +1,8 @@
 import { functions } from '../../functions';
 import { answer, group, maybe, record, Refusal, refusals, text } from '../../functions/registry';
+import { BrokenRequest } from '../brokenRequest';
 import { type Phone } from '../installations';
-import { BrokenRequest, forPhones } from '../phones';
+import { forPhones } from '../phones';
 import { admitSocket } from '../socket';
 
 /** A refusal stands inside `result`; only what no user should read stands outside. */
