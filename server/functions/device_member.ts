@@ -7,7 +7,6 @@ import { storeFeedConfig } from './mqtt';
 import {
   forMembers,
   group,
-  type Kind,
   listArguments,
   maybe,
   number,
@@ -17,12 +16,8 @@ import {
   refusals,
   type SignedIn,
   text,
+  whole,
 } from './registry';
-
-const wholeNumber: Kind<number> = (value) => {
-  if (!Number.isInteger(value)) throw new Refusal(refusals.badArgument);
-  return number(value);
-};
 
 /** The devices that are set up. */
 function homeList({ member }: SignedIn, paging: { limit?: number; offset?: number }) {
@@ -83,7 +78,7 @@ export const deviceMember = group({
     const device = devices.get(membership.data.device_uuid);
     const [network, password] = [maybe(text)(formData.wifi_ssid), maybe(text)(formData.wifi_pwd)];
     const cycle = maybe(oneOf('15', '28'))(formData.dryer_config);
-    const days = maybe(wholeNumber)(formData.dryer_days);
+    const days = maybe(whole())(formData.dryer_days);
     const plan = maybe(record)(formData.feed_config);
     deviceMembers.update(membership, {
       data: { ...(network !== undefined && { wifi_ssid: network }), ...(cycle && { dryer_config: cycle }) },

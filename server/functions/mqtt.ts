@@ -4,7 +4,7 @@ import { announceChange, feederOf, type FeederRow, settingsChanged, touch } from
 import { allow, deviceOfMembership } from '../feeder/memberships';
 import { dispense } from '../feeder/model';
 import { readFeedConfig } from '../feeder/plan';
-import { forMembers, group, number, oneOf, record, Refusal, refusals, type SignedIn, text } from './registry';
+import { forMembers, group, oneOf, record, Refusal, type SignedIn, text, whole } from './registry';
 
 const MOST_GRAMS = 100;
 
@@ -36,11 +36,9 @@ export const mqtt = group({
 
   /** An empty store or a jam is no refusal: the feeder tells of it. */
   send_app_feed: forMembers(
-    { weight: number, device_member_uuid: text },
+    { weight: whole(1, MOST_GRAMS), device_member_uuid: text },
     ({ weight, device_member_uuid }, caller) => {
       const { feeder } = commanded(caller, device_member_uuid);
-      if (!Number.isInteger(weight) || weight < 1 || weight > MOST_GRAMS)
-        throw new Refusal(refusals.badArgument);
       touch(feeder, (it) => dispense(it, '2', weight));
     },
   ),

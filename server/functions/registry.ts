@@ -51,9 +51,14 @@ const kind =
 
 export const text = kind<string>((value) => typeof value === 'string');
 export const number = kind<number>((value) => typeof value === 'number' && Number.isFinite(value));
+export const whole = (low = -Infinity, high = Infinity) =>
+  kind<number>((value) => Number.isInteger(value) && (value as number) >= low && (value as number) <= high);
 export const truth = kind<boolean>((value) => typeof value === 'boolean');
 export const record = kind<Readonly<Record<string, unknown>>>(isRecord);
 export const list = kind<readonly unknown[]>(Array.isArray);
+const texts = kind<readonly string[]>(
+  (value) => Array.isArray(value) && value.every((item) => typeof item === 'string'),
+);
 export const oneOf = <const Value>(...values: Value[]) =>
   kind<Value>((value) => values.includes(value as Value));
 /** A null argument counts as absent. */
@@ -64,10 +69,10 @@ export const maybe =
 
 /** The arguments of every list operation. */
 export const listArguments = {
-  limit: maybe(number),
-  offset: maybe(number),
+  limit: maybe(whole(0)),
+  offset: maybe(whole(0)),
   filters: maybe(record),
-  order_by: maybe(list as Kind<readonly string[]>),
+  order_by: maybe(texts),
 };
 
 type Shape = Readonly<Record<string, Kind<unknown>>>;
