@@ -20,7 +20,10 @@ import { type JournalEntry } from './store';
  */
 export interface Journal {
   append(entries: JournalEntry[]): void;
-  /** Puts these entries in the place of everything written so far, at one stroke. */
+  /**
+   * Puts these entries in the place of everything written so far, at one stroke. Where that fails, on a full disk,
+   * the old file serves on, and the next try comes when it has grown again.
+   */
   rewrite(entries: Iterable<JournalEntry>): void;
   /** Whether so much has been written over that a rewrite is worth its while. */
   isBloated(): boolean;
@@ -72,7 +75,8 @@ export async function openJournal(
         renameSync(`${file}.new`, file);
       } catch (error) {
         closeSync(next);
-        throw error;
+        rewrittenLength = length;
+        return console.error(`${file} could not be rewritten`, error);
       }
       closeSync(descriptor);
       descriptor = next;

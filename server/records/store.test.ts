@@ -118,6 +118,25 @@ test('old versions of records are thrown out while the server runs', async () =>
   expect(await reopened(folder)).toEqual(['last']);
 });
 
+test('a file that can not be rewritten serves on', async () => {
+  const folder = newFolder();
+  const store = new Store();
+  await store.open(folder);
+  const note = notesOf(store).create({ text: 'x'.repeat(3_000_000) });
+  const [full, log] = [jest.spyOn(fs, 'renameSync'), jest.spyOn(console, 'error').mockImplementation()];
+  full.mockImplementationOnce(() => {
+    throw new Error('ENOSPC');
+  });
+  notesOf(store).update(note, { data: { more: 'kept' } });
+  expect(log).toHaveBeenCalledTimes(1);
+  notesOf(store).update(note, { data: { text: 'last' } });
+  expect(note.data).toEqual({ text: 'last', more: 'kept' });
+  await store.close();
+  expect(await reopened(folder)).toEqual(['last']);
+  full.mockRestore();
+  log.mockRestore();
+});
+
 test('a folder serves one server at a time', async () => {
   const folder = newFolder();
   const store = new Store();
