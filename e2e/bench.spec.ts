@@ -30,6 +30,19 @@ test.describe('beside the phone', () => {
     await page.getByRole('alert').getByText('小橘刚刚吃了一餐').click();
     await expect(appIcon).toBeHidden();
   });
+
+  test('a browser has as many phones as the address names', async ({ page, context, server }) => {
+    await openApp(page, '');
+    const other = await context.newPage();
+    const consent = other.frameLocator('iframe').getByRole('button', { name: '同意并继续' });
+    await other.goto('/?phone=anna');
+    await expect(consent).toBeVisible();
+    await server.bench('phones/anna/set', { network: 'none' });
+    expect(await server.bench('phones')).toMatchObject([
+      { phone: 'phone', network: 'wifi', permissions: { notifications: 'granted' } },
+      { phone: 'anna', network: 'none', permissions: {} },
+    ]);
+  });
 });
 
 test.describe('in a window as narrow as a phone', () => {

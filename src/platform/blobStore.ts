@@ -1,3 +1,5 @@
+import { ownName } from './localStore';
+
 /** The app's own files in the browser: the only store there that takes whole files. */
 const STORE = 'files';
 
@@ -10,7 +12,7 @@ const settled = <Value>(request: IDBRequest<Value>) =>
 let database: Promise<IDBDatabase> | undefined;
 
 function open(): Promise<IDBDatabase> {
-  const request = indexedDB.open('drowsel', 1);
+  const request = indexedDB.open(ownName('drowsel'), 1);
   request.onupgradeneeded = () => request.result.createObjectStore(STORE);
   return settled(request);
 }

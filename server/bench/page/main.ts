@@ -1,3 +1,5 @@
+import { phoneOfTab } from '#/platform/localStore';
+
 import { type FeederView } from '../../feeder';
 import { type Order, type OrderAnswer } from '../deeds';
 import { type InboxEntry } from '../index';
@@ -5,16 +7,6 @@ import { icon } from './icons';
 import { createPanel } from './panel';
 import { createPhone, type Phone } from './phone';
 import { call, tried } from './server';
-
-/** The name by which calls reach this phone: from the address, or made up once for each tab. */
-function nameOfPhone(): string {
-  const name =
-    new URLSearchParams(location.search).get('phone') ??
-    sessionStorage.getItem('bench:phone') ??
-    Math.random().toString(36).slice(2, 8);
-  sessionStorage.setItem('bench:phone', name);
-  return name;
-}
 
 async function obey(phone: Phone, order: Order): Promise<OrderAnswer> {
   try {
@@ -40,7 +32,11 @@ async function obey(phone: Phone, order: Order): Promise<OrderAnswer> {
   }
 }
 
-const name = nameOfPhone();
+const namedByAddress = new URLSearchParams(location.search).get('phone');
+if (namedByAddress !== null) phoneOfTab.set(namedByAddress);
+/** By which calls reach this phone. */
+const name = phoneOfTab.get() || 'phone';
+
 const handle = document.getElementById('handle')!;
 const panelPlace = document.getElementById('panel')!;
 

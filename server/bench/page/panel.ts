@@ -45,7 +45,7 @@ function pushCard(phone: Phone) {
     element('input', { value, placeholder: label, ariaLabel: label, required: isNeeded });
   const title = field('标题', '喂食提醒');
   const content = field('内容', '小橘刚刚吃了一餐');
-  const link = field('点开后的页面，如 app_kestrino-mwssage_center', '', false);
+  const link = field('点开的页面，如 app_kestrino-dcenter', '', false);
   const send = tried(() =>
     phone.notify({ title: title.value, content: content.value, link: link.value.trim() || undefined }),
   );

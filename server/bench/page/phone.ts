@@ -8,6 +8,7 @@ import {
   windowNameOf,
 } from '#/platform/bench.protocol';
 import { element } from '#/platform/element';
+import { localStore } from '#/platform/localStore';
 import { decisions } from '#/platform/permissionGroups';
 
 import { type PhoneDeeds, type PhoneSettings, type PhoneView, type PushMessage } from '../deeds';
@@ -25,7 +26,7 @@ const POSITION = { latitude: 22.5431, longitude: 114.0579 };
 /** Longest time that the app may take until it shows itself. */
 const SPLASH_MS = 10_000;
 const HEAR_MS = 100;
-const SETTINGS_KEY = 'bench:settings';
+const settingsStore = localStore('bench:');
 
 const initialSettings: PhoneSettings = {
   network: 'wifi',
@@ -54,7 +55,7 @@ export const drawKeys = (press: (key: Key) => void) =>
 export function createPhone(name: string, stage: HTMLElement, onChange: () => void) {
   const settings: PhoneSettings = {
     ...initialSettings,
-    ...(JSON.parse(localStorage.getItem(SETTINGS_KEY) ?? '{}') as Partial<PhoneSettings>),
+    ...(JSON.parse(settingsStore.get('settings') ?? '{}') as Partial<PhoneSettings>),
   };
   const statusBar: PhoneView['statusBar'] = { content: 'dark', color: 'transparent', hidden: false };
   let app: PhoneView['app'] = 'closed';
@@ -245,7 +246,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     if (changes.wechatUser) {
       sheets = sheets.map(({ id, question }) => ({ id, question, sheet: sheetFor(question) }));
     }
-    localStorage.setItem(SETTINGS_KEY, JSON.stringify(settings));
+    settingsStore.set('settings', JSON.stringify(settings));
     if (settings.network === 'none') closeSockets();
     tellState();
     draw();
