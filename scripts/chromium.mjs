@@ -7,11 +7,14 @@ import { chromium } from '@playwright/test';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
+/** A browser that lacks the system's libraries does not even tell its version. */
+const starts = (file) => spawnSync(file, ['--version'], { stdio: 'ignore' }).status === 0;
+
 function findChromium() {
   const folders = (process.env.PATH ?? '').split(path.delimiter);
   const installed = names.flatMap((name) => folders.map((folder) => path.join(folder, name)));
   return [process.env.CHROMIUM_PATH, chromium.executablePath(), ...installed].find(
-    (file) => file && existsSync(file),
+    (file) => file && existsSync(file) && starts(file),
   );
 }
 
