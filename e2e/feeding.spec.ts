@@ -95,6 +95,10 @@ test('keeps the changes of two members who have the plan open', async ({ page, b
 test('puts an entry in the place of another, and stops feeding what is deleted', async ({ page, server }) => {
   const app = await open('timer_index', page, server);
   await app.getByText('12:30').click();
+  await expect(row(app, '喂食时间')).toContainText('12:30');
+  // The second tap of an impatient hand does not go on to the page beneath.
+  await button(app, '返回').dblclick();
+  await button(app, '12:30 15克 周一至周日').click();
   await chooseTime(app, '18:30');
 
   // Whoever comes back to the app finds the entry as it was opened.

@@ -1,5 +1,6 @@
 import { DefaultTheme, NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
-import { useLayoutEffect, useMemo, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { appSettings } from '#/config/release';
 import { backKey } from '#/platform/backKey';
@@ -17,6 +18,33 @@ const colors = {
   notification: 'rgb(255, 59, 48)',
   ...appSettings.data.themeColors,
 };
+
+type NavigationRef = ReturnType<typeof useNavigationContainerRef>;
+
+const SECOND_TAP_MS = 300;
+
+/** The second tap of a double tap is meant for the page that the first one left: the page that came is kept from it. */
+function SecondTapGuard({ navigation }: { navigation: NavigationRef }) {
+  const [isUp, setUp] = useState(false);
+  useEffect(() => {
+    const frontPage = () => navigation.getRootState()?.routes.at(-1)?.key;
+    let front = frontPage();
+    let timer: ReturnType<typeof setTimeout>;
+    const stop = navigation.addListener('state', () => {
+      const next = frontPage();
+      if (next === front) return;
+      front = next;
+      setUp(true);
+      clearTimeout(timer);
+      timer = setTimeout(() => setUp(false), SECOND_TAP_MS);
+    });
+    return () => {
+      stop();
+      clearTimeout(timer);
+    };
+  }, [navigation]);
+  return isUp && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+}
 
 /** All screens of the app. */
 export function Navigation() {
@@ -39,6 +67,7 @@ export function Navigation() {
   return (
     <NavigationContainer ref={ref} theme={theme} {...addressing}>
       <RootNavigator />
+      <SecondTapGuard navigation={ref} />
     </NavigationContainer>
   );
 }

@@ -1,9 +1,13 @@
 import { useLayoutEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Animated, StyleSheet, Text, View } from 'react-native';
 
 import { globalEvents } from '#/kit/events';
 
 import { LOADING_EVENT } from './requests';
+import { useFade } from './useFade';
+
+/** Work that is done before this would only make the screen flicker. */
+const UNSEEN_MS = 200;
 
 /** Holds every touch back while the app is busy. Shows are not counted: one hide ends them all. */
 export function LoadingSibling() {
@@ -15,13 +19,14 @@ export function LoadingSibling() {
       ),
     [],
   );
+  const opacity = useFade(text !== null, 100, 0, UNSEEN_MS);
   if (text === null) return null;
   return (
-    <View style={styles.layer}>
-      <View style={styles.box}>
+    <View collapsable={false} style={styles.layer}>
+      <Animated.View style={[styles.box, { opacity }]}>
         <ActivityIndicator size="large" color="#FFF" />
         {text !== '' && <Text style={styles.text}>{text}</Text>}
-      </View>
+      </Animated.View>
     </View>
   );
 }

@@ -34,7 +34,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       const mark = (value?: FeedingMode) => commit('setState', { 'state.device.data.auto_feed_type': value });
       const before = data.auto_feed_type;
       mark(mode);
-      if (reportRefusal(await request('device.update_auto_feed', { mode, device_uuid }))) mark(before);
+      const isRefused = reportRefusal(await request('device.update_auto_feed', { mode, device_uuid }));
+      // Marked anew: an answer from before the choice may have come meanwhile.
+      mark(isRefused ? before : mode);
     },
   );
 

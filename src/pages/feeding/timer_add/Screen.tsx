@@ -22,7 +22,11 @@ function Form({ state: { formData }, s, t, bind }: Drawing) {
           value={weight > 0 ? `${weight}${t('克')}` : t('选择克数')}
           onClick={bind('View8:onClick:func7:')}
         />
-        <MenuRow label={t('重复')} value={getWeekdays(week, t)} onClick={bind('View9:onClick:func12:')} />
+        <MenuRow
+          label={t('重复')}
+          value={getWeekdays(week, t) || t('选择星期')}
+          onClick={bind('View9:onClick:func12:')}
+        />
         <MenuRow label={t('声音设置')} value={t(audioName ?? '')} />
       </SettingsCard>
       <PillButton

@@ -50,7 +50,7 @@ export function weightRange({ systemConfig }: Pick<State, 'systemConfig'>): Whee
 export const isComplete = ({ time, weight, week }: TimerForm) => Boolean(time && weight > 0 && week.length);
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, checkNetStatus, goBack, request, singleFlight } = pageActions(context);
+  const { alert, checkNetStatus, goBack, request, singleFlight, withLoading } = pageActions(context);
 
   const onCreateState = (): State => ({
     device_member: null,
@@ -109,8 +109,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     commit('setState', { 'state.formData.time': time, 'state.timePop': false });
   }
 
-  function openWeightSheet({ commit }: Action) {
-    commit('setState', { 'state.weightPop': true, 'state.weightBindValue': [0] });
+  async function openWeightSheet(action: Action) {
+    action.commit('setState', { 'state.weightPop': true, 'state.weightBindValue': [0] });
+    if (!action.state.systemConfig) await loadSystemConfig(action);
   }
 
   function turnWeight({ commit }: Action, { data }: Turned) {
@@ -139,12 +140,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const { device_member, formData, pagetime_log } = state;
     if (!isComplete(formData) || (await checkNetStatus())) return;
     const replaced = [formData.time, pagetime_log];
-    const isStored = await changeFeedConfig(context, device_member!.data.device_uuid, ({ timerMode }) => {
-      const others = timerMode.data.filter(({ time }) => !replaced.includes(time));
-      timerMode.data = [...others, { ...formData, isOpen: true }].sort((one, other) =>
-        one.time < other.time ? -1 : 1,
-      );
-    });
+    const isStored = await withLoading(() =>
+      changeFeedConfig(context, device_member!.data.device_uuid, ({ timerMode }) => {
+        const others = timerMode.data.filter(({ time }) => !replaced.includes(time));
+        timerMode.data = [...others, { ...formData, isOpen: true }].sort((one, other) =>
+          one.time < other.time ? -1 : 1,
+        );
+      }),
+    );
     if (isStored) goBack();
   });
 

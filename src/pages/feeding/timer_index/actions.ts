@@ -59,11 +59,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return records;
   }
 
-  /** Whoever looks at the plan wants it to run. */
+  /** Whoever looks at the plan wants it to run, unless they left before it came. */
   async function onShow(action: Action) {
     if (await checkNetStatus()) return;
     const records = await load(action);
-    if (!records) return;
+    if (!records || !context.isAlive) return;
     const device_uuid = records.device.uuid;
     const reply = await request('device.update_auto_feed', { mode: 'timer', device_uuid });
     reportRefusal({ ...reply, message: reply.message || '操作错误(action224)' });
