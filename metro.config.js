@@ -5,4 +5,11 @@ const config = getDefaultConfig(module.path);
 // A file runs when something in it is first used, so that the start waits only for what the first page needs.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
+// Build settings are written into the files, so the cache of an earlier build serves only the same settings.
+config.cacheVersion = JSON.stringify(
+  Object.entries(process.env)
+    .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+    .sort(),
+);
+
 module.exports = config;

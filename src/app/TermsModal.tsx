@@ -125,12 +125,12 @@ function Button({ text, color, backgroundColor, borderColor, onClick }: ButtonPr
 
 const styles = StyleSheet.create({
   mask: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  box: { width: 300, height: 400, borderRadius: 14, padding: 20 },
+  box: { width: 300, height: 400, borderRadius: 14, paddingVertical: 20, paddingHorizontal: 10 },
   title: { fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
   terms: { flex: 1, marginVertical: 12 },
-  text: { fontSize: 14, lineHeight: 22 },
+  text: { fontSize: 14, lineHeight: 22, marginHorizontal: 10 },
   link: { color: '#2196F3' },
-  buttons: { flexDirection: 'row', gap: 12 },
+  buttons: { flexDirection: 'row', gap: 12, marginHorizontal: 10 },
   button: {
     flex: 1,
     height: 40,

@@ -32,5 +32,6 @@ export interface ReleaseSettings {
 export const appSettings: { data: ReleaseSettings } = {
   data: {
     launchStyle: { disableAutoLaunch: true, loadingViewBackgroundColor: '#FFFFFF' },
+    termsStyle: { confirmButtonBackgroundColor: '#FFD355', confirmButtonTextColor: '#181818' },
   },
 };
