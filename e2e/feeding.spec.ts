@@ -144,8 +144,11 @@ test('takes back what could not be sent, and says so', async ({ page, server }) 
   await expect(chosen).toHaveAccessibleName('定时出粮');
   await server.start();
 
+  // The next page reports its mode beside loading its plan.
+  const report = page.waitForResponse(/update_auto_feed/);
   await app.getByRole('radio', { name: '定时出粮' }).getByRole('button', { name: '进入设置' }).click();
   await expect(entry(app, '07:30')).toBeChecked();
+  await (await report).finished();
   await server.stop();
   await entry(app, '07:30').click();
   await failed();
