@@ -25,7 +25,7 @@ export function ensureChromium() {
   const found = findChromium();
   if (found) return found;
   console.log("No Chromium found. Getting Playwright's own …");
-  run(process.execPath, ['node_modules/@playwright/test/cli.js', 'install', 'chromium']);
+  run(process.execPath, ['node_modules/@playwright/test/cli.js', 'install', '--no-shell', 'chromium']);
   if (!findChromium() && existsSync('/usr/bin/apt-get')) {
     console.log("That did not work. Installing Debian's package …");
     const asRoot = process.getuid?.() === 0 ? [] : ['sudo'];
