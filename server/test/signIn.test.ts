@@ -182,5 +182,9 @@ describe('the app socket', () => {
     const again = await fetch(`${server.root}/ws/ccode/?connection_uuid=${phone.stored.installation_id}`);
     expect(again.status).toBeGreaterThanOrEqual(400);
     socket.close();
+
+    // No event would ever reach a phone that is not registered here.
+    phone.stored.installation_id = 'f'.repeat(24);
+    await expect(phone.listen()).rejects.toThrow();
   });
 });

@@ -24,7 +24,7 @@ export const ccode = group({
     },
   ),
   create_websocket_session: forPhones({}, (_, phone) => {
-    if (!phone.installationId || phone.query.connection_uuid !== phone.installationId)
+    if (!phone.installation || phone.query.connection_uuid !== phone.installationId)
       throw new Refusal(refusals.badArgument);
     if (phone.installation?.hidden.token && !phone.siteuser) throw new Refusal(refusals.signedOut);
     admitSocket(phone.installationId);

@@ -49,7 +49,7 @@ const under = (path: string, values: object) =>
 export function deviceActions(context: PageContext<State>) {
   const { hasNetwork, reportRefusal } = pageActions(context);
   const listenToDevices = deviceEvents(context, followDevice);
-  let isLaunched = false;
+  let launching: Promise<unknown> | undefined;
   let latestLoad = 0;
   /** Answers to earlier loads come too late. */
   let oldestWelcome = 0;
@@ -67,7 +67,6 @@ export function deviceActions(context: PageContext<State>) {
 
   async function refresh(action: Action) {
     const { commit, dispatch } = action;
-    listenToDevices();
     if (!(await hasNetwork())) return commit('setState', { 'state.netConnectFlag': false });
     void launch(action);
     void dispatch('screenSetDirection');
@@ -78,18 +77,19 @@ export function deviceActions(context: PageContext<State>) {
     );
   }
 
-  /** Launches the app as soon as there is a network for it. */
+  /** Launches the app as soon as there is a network for it, and listens to the devices from then on. */
   async function launch(action: Action) {
-    if (isLaunched) return;
-    isLaunched = true;
+    const isFirst = !launching;
     try {
-      await context.launchApp();
+      await (launching ??= context.launchApp());
     } catch {
-      isLaunched = false;
+      launching = undefined;
       return;
     }
+    // Not before: the launch may have registered the phone anew, and events go to it as it is registered.
+    listenToDevices();
     // The server was out of reach until now.
-    if (!action.state.netConnectFlag) await refresh(action);
+    if (isFirst && !action.state.netConnectFlag) await refresh(action);
   }
 
   async function lockPortrait() {

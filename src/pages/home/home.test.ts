@@ -132,7 +132,7 @@ describe('whoever is not signed in', () => {
   });
 });
 
-it('launches at the first show with a network, and again after a failure', async () => {
+it('launches at the first show with a network, again after a failure, and listens from then on', async () => {
   const launch = jest.fn().mockRejectedValueOnce(new Error('no server')).mockResolvedValue(true);
   setLaunchAppCallback(launch);
   const { context, dispatch, state, show } = openHome();
@@ -143,9 +143,13 @@ it('launches at the first show with a network, and again after a failure', async
   expect(launch).not.toHaveBeenCalled();
 
   isConnected.mockResolvedValue(true);
-  for (let shows = 0; shows < 3; shows++) await show();
+  await show();
+  expect(context.app.connectSocket).not.toHaveBeenCalled();
+  await show();
+  await show();
   expect(state.netConnectFlag).toBe(true);
   expect(launch).toHaveBeenCalledTimes(2);
+  expect(context.app.connectSocket).toHaveBeenCalledTimes(1);
 });
 
 it('drops what belongs to the user before, and tells the other tabs', async () => {
