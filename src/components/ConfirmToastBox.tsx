@@ -5,7 +5,7 @@ import { Modal, Text, View } from '#/kit/elements';
 import { toast, type ToastHandle } from '#/kit/toast';
 import { type MessageBox } from '#/runtime/context';
 import { useCurrentPage } from '#/runtime/createPage';
-import { useCtrans } from '#/services/translations';
+import { translateNow } from '#/services/translations';
 
 import { builderComponent, type Instance } from './builderComponent';
 import { useBackKey } from '#/runtime/overlays/useBackKey';
@@ -42,7 +42,7 @@ export class XcModal implements MessageBox {
   toastPopUp(text: string, duration = 1500): void {
     const hide = () => this.bubble && toast.hide(this.bubble);
     hide();
-    this.bubble = toast.show(text, { duration });
+    this.bubble = toast.show(translateNow(text), { duration });
     setTimeout(hide, duration);
   }
 }
@@ -52,11 +52,6 @@ function BackCancels({ cancel, children }: { cancel: () => boolean; children: Re
   const page = useCurrentPage();
   useBackKey(() => page?._navigation?.isFocused() !== false && cancel());
   return children;
-}
-
-function Label({ text, style }: { text: string; style: StyleProp<TextStyle> }) {
-  const { t } = useCtrans();
-  return <Text style={style}>{t(text)}</Text>;
 }
 
 export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
@@ -116,14 +111,14 @@ export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
     cancelText: { color: '#999999', fontSize: pm(12), lineHeight: pm(20) },
     confirmText: { color: '#181818', fontSize: pm(12), lineHeight: pm(20) },
   }),
-  render({ instance, s }) {
+  render({ instance, s, t }) {
     const { isVisible, message, containerStyle, valueStyle, valueInputStyle } = instance.data;
     return (
       <Modal value={isVisible}>
         <BackCancels cancel={instance.handleCancel}>
           <View style={[s.box, containerStyle]}>
             <View style={[s.message, valueStyle]}>
-              <Text style={[s.text, valueInputStyle]}>{message}</Text>
+              <Text style={[s.text, valueInputStyle]}>{t(message)}</Text>
             </View>
             <View style={s.buttons}>
               <View
@@ -132,7 +127,7 @@ export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
                 accessibilityRole="button"
                 onClick={instance.handleCancel}
               >
-                <Label style={s.cancelText} text="取消" />
+                <Text style={s.cancelText}>{t('取消')}</Text>
               </View>
               <View
                 style={s.button}
@@ -140,7 +135,7 @@ export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
                 accessibilityRole="button"
                 onClick={instance.handleConfirm}
               >
-                <Label style={s.confirmText} text="确认" />
+                <Text style={s.confirmText}>{t('确认')}</Text>
               </View>
             </View>
           </View>

@@ -23,7 +23,7 @@ function Dialog({ showModalOption, handleConfirm, handleCancel }: DialogRenderCo
             accessibilityRole="button"
             onClick={handleCancel}
           >
-            <Text style={[styles.label, styles.cancelLabel]}>{cancelText || '取消'}</Text>
+            <Text style={[styles.label, styles.cancelLabel]}>{cancelText}</Text>
           </View>
         )}
         <View
@@ -32,7 +32,7 @@ function Dialog({ showModalOption, handleConfirm, handleCancel }: DialogRenderCo
           accessibilityRole="button"
           onClick={handleConfirm}
         >
-          <Text style={styles.label}>{confirmText || '确认'}</Text>
+          <Text style={styles.label}>{confirmText}</Text>
         </View>
       </View>
     </View>

@@ -73,7 +73,7 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
       justifyContent: 'center',
     } as const,
   }),
-  render({ instance, s }) {
+  render({ instance, s, t }) {
     const { screenType = 'portrait', backgroundColor, backIcon = 'back', title, titleStyle } = instance.data;
     const isPortrait = screenType === 'portrait';
     return (
@@ -83,7 +83,12 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
           <Text numberOfLines={1} style={[s.title, titleStyle]}>
             {title}
           </Text>
-          <View style={s.back} accessibilityRole="button" accessibilityLabel="返回" onClick={instance.onBack}>
+          <View
+            style={s.back}
+            accessibilityRole="button"
+            accessibilityLabel={t('返回')}
+            onClick={instance.onBack}
+          >
             <PivoracImage src={backIcon} style={s.icon} />
           </View>
           {instance.data.isCuzBtn && (

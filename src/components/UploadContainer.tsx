@@ -7,6 +7,7 @@ import { documentPicker } from '#/platform/documentPicker';
 import { imagePicker } from '#/platform/imagePicker';
 import { type PermissionApi, type PickedFile, type PickOptions } from '#/platform/types';
 import { showModal, showToast } from '#/runtime/api/dialogs';
+import { translateNow } from '#/services/translations';
 import { type StoredFile, uploadFile, type UploadFile } from '#/services/uploads';
 
 interface UploadError {
@@ -65,7 +66,10 @@ const toFile = ({ uri, name }: PickedFile): UploadFile => ({
 
 const chooseEntry = (options: string[]) =>
   new Promise<number>((resolve) =>
-    showActionSheetWithOptions({ options, cancelButtonIndex: options.length - 1 }, resolve),
+    showActionSheetWithOptions(
+      { options: options.map(translateNow), cancelButtonIndex: options.length - 1 },
+      resolve,
+    ),
   );
 
 /** Says why before the phone asks. True when the phone may be asked, or has already been. */

@@ -4,6 +4,7 @@ import { type Pm, useResizeContext } from '#/kit/resize';
 import { LumProxyBase } from '#/runtime/context';
 import { useCurrentPage } from '#/runtime/createPage';
 import { completeDefinition } from '#/runtime/pageDefinition';
+import { useCtrans } from '#/services/translations';
 
 /** A page context without a page: the page-API functions, and navigation on the screen that holds the component. */
 export class PivoracLumProxy extends LumProxyBase {
@@ -77,7 +78,12 @@ export interface BuilderComponentOptions<Data, M extends Methods, Styles> {
   displayName: string;
   configFactory: (context: PivoracLumProxy) => ComponentConfig<Data, M> & ThisType<Instance<Data, M>>;
   createStyles: (pm: Pm) => Styles;
-  render: (view: { instance: Instance<Data, M>; s: Styles; pm: Pm }) => ReactNode;
+  render: (view: {
+    instance: Instance<Data, M>;
+    s: Styles;
+    pm: Pm;
+    t: (text: string) => string;
+  }) => ReactNode;
 }
 
 /**
@@ -88,6 +94,7 @@ export function builderComponent<Props extends object, Data extends object = obj
   return <M extends Methods, Styles>(options: BuilderComponentOptions<Props & Data, M, Styles>) => {
     function Component(props: Props) {
       const { pm } = useResizeContext();
+      const { t } = useCtrans();
       const s = useMemo(() => options.createStyles(pm), [pm]);
       const page = useCurrentPage();
       const [, redraw] = useReducer((count: number) => count + 1, 0);
@@ -131,7 +138,7 @@ export function builderComponent<Props extends object, Data extends object = obj
         };
       }, [instance]);
 
-      return options.render({ instance: instance as unknown as Instance<Props & Data, M>, s, pm });
+      return options.render({ instance: instance as unknown as Instance<Props & Data, M>, s, pm, t });
     }
     Component.displayName = options.displayName;
     return Component;

@@ -2,6 +2,7 @@ import { createStackNavigator, type StackNavigationOptions } from '@react-naviga
 
 import { getHeaderStylesByRouteName, getTitleByRouteName, tabbar } from '#/config/pages';
 import { useScreenOptionsMap } from '#/runtime/api/navigator';
+import { useCtrans } from '#/services/translations';
 
 import { BottomTabNavigator } from './BottomTabNavigator';
 import { lazyScreen } from './lazyScreen';
@@ -23,9 +24,12 @@ const screenOptions: StackNavigationOptions = {
   animation: 'slide_from_right',
   transitionSpec: { open: slide, close: slide },
   headerMode: 'screen',
+  // In a browser, pages would else grow with their content, and nothing in them scroll.
+  cardStyle: { flex: 1 },
 };
 
 export function RootNavigator() {
+  const { t } = useCtrans();
   const titles = useNavbarTitles();
   const optionsMap = useScreenOptionsMap();
 
@@ -35,26 +39,30 @@ export function RootNavigator() {
       <Stack.Screen name="NotFound" component={NotFoundScreen} options={{ title: 'Oops!' }} />
       <Stack.Screen name="Modal" component={screenOf('Modal')} options={{ presentation: 'modal' }} />
       <Stack.Screen name="debug" component={DebugScreen} options={{ title: '调试页面' }} />
-      <Stack.Screen name="charge" component={screenOf('charge')} options={{ title: '立即支付' }} />
+      <Stack.Screen name="charge" component={screenOf('charge')} options={{ title: t('立即支付') }} />
       <Stack.Screen
         name="plugin-lexical"
         component={screenOf('plugin-lexical')}
-        options={{ title: '编辑富文本' }}
+        options={{ title: t('编辑富文本') }}
       />
       <Stack.Screen name="plugin-webview" component={PluginWebViewScreen} options={{ headerShown: false }} />
       <Stack.Screen
         name="plugin-barcode"
         component={screenOf('plugin-barcode')}
-        options={{ title: '扫码' }}
+        options={{ title: t('扫码') }}
       />
-      <Stack.Screen name="plugin-webrtc" component={screenOf('plugin-webrtc')} options={{ title: '网页' }} />
+      <Stack.Screen
+        name="plugin-webrtc"
+        component={screenOf('plugin-webrtc')}
+        options={{ title: t('网页') }}
+      />
       {simplePages.map((key) => (
         <Stack.Screen
           key={key}
           name={key}
           component={screenOf(key)}
           options={() => ({
-            title: getTitleByRouteName(key, titles),
+            title: t(getTitleByRouteName(key, titles)),
             ...getHeaderStylesByRouteName(key),
             ...optionsMap[key],
           })}

@@ -1,5 +1,7 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
+import { useCtrans } from '#/services/translations';
+
 /** In place of a page whose drawing has failed. */
 export function PageErrorFallback({
   pageKey,
@@ -11,9 +13,10 @@ export function PageErrorFallback({
   /** The page's own back arrow has gone with the page. */
   onBack?: () => void;
 }) {
+  const { t } = useCtrans();
   return (
     <ScrollView style={styles.page}>
-      <Text style={styles.title}>页面出现错误，请联系开发者</Text>
+      <Text style={styles.title}>{t('页面出现错误，请联系开发者')}</Text>
       <Text selectable style={styles.key}>
         页面: {pageKey}
       </Text>
@@ -22,7 +25,7 @@ export function PageErrorFallback({
       </Text>
       {onBack && (
         <Text accessibilityRole="button" style={styles.back} onPress={onBack}>
-          返回
+          {t('返回')}
         </Text>
       )}
     </ScrollView>

@@ -15,9 +15,9 @@ export function pageActions<S>(context: PageContext<S>) {
   async function alert(title: string, message = ''): Promise<void> {
     await context.showModal({
       title,
-      content: context.t(message),
+      content: message,
       showCancel: false,
-      confirmText: context.t('确定'),
+      confirmText: '确定',
       styleType: 'wechat',
     });
   }
@@ -88,9 +88,8 @@ export function pageActions<S>(context: PageContext<S>) {
     }
   }
 
-  const toast = (text: string, duration?: number) =>
-    context.messageBox?.toastPopUp(context.t(text), duration);
-  const confirm = async (message: string) => (await context.messageBox?.popUp(context.t(message))) ?? false;
+  const toast = (text: string, duration?: number) => context.messageBox?.toastPopUp(text, duration);
+  const confirm = async (message: string) => (await context.messageBox?.popUp(message)) ?? false;
 
   const openPage = (slug: string, query?: object, options: LinkOptions = {}) =>
     context.app.goToPappUrl(slug, query, options);

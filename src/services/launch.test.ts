@@ -68,7 +68,7 @@ test('a launch brings the records, and offers the new version without waiting', 
 test('a refused launch is told and changes nothing', async () => {
   fakeServer({ '/qapi/zolapp/launch': () => ({ body: { status: 'error' } }) });
   await launch();
-  expect(showAlert).toHaveBeenCalledWith(expect.anything(), '应用启动失败: 请检查网络连接');
+  expect(showAlert.mock.lastCall[1]).toBe('应用启动失败: 请检查网络连接');
   expect(getInstallation()).toEqual(installation);
 });
 

@@ -2,9 +2,9 @@ import { ANDROID_UPDATE_URL, qstoreState } from '#/config/app';
 import { settings } from '#/config/settings';
 import { enableSaveLog } from '#/kit/logs';
 import { maskSecrets } from '#/kit/secrets';
-import { alert } from '#/platform/alert';
 import { opener } from '#/platform/opener';
 
+import { showAlert } from './alerts';
 import { Api, type ApiReply, clearRegisterPromiseCache, registerInstallation } from './api';
 import {
   deleteLoginRecords,
@@ -15,7 +15,7 @@ import {
   setInstallation,
   setQstoreState,
 } from './stored';
-import { type CtransData, setCtransData } from './translations';
+import { type CtransData, setCtransData, translateNow as t } from './translations';
 
 interface LoginReply extends ApiReply {
   installation?: Installation;
@@ -48,9 +48,9 @@ function keepLogin({ refresh_installation, installation, qstore_state }: LaunchR
 }
 
 function offerUpdate(version: string): void {
-  alert.show(
+  showAlert(
     '更新提示',
-    `新版本(${version})已发布，是否立即更新？`,
+    `${t('新版本(')}${version}${t(')已发布，是否立即更新？')}`,
     [
       { text: '暂不更新', style: 'cancel', onPress: () => console.log('Cancel Pressed') },
       { text: '立即更新', onPress: () => void opener.openBrowser(ANDROID_UPDATE_URL) },
@@ -71,7 +71,8 @@ export async function launch({ checkUpdate = true }: { checkUpdate?: boolean } =
   const version = getQstoreStateVersion();
   const { data } = await Api.fetch<LaunchReply>('post/zolapp/launch', { release_id: settings.releaseId });
   if (data.status === 'error') {
-    alert.show('提示', `应用启动失败: ${data.message || data.message_type || '请检查网络连接'}`);
+    const reason = data.message || data.message_type || t('请检查网络连接');
+    showAlert('提示', `${t('应用启动失败: ')}${reason}`);
     return;
   }
   // A login or logout that ended meanwhile is newer than this reply.
@@ -118,7 +119,7 @@ export async function siteuserLogout(): Promise<boolean> {
     return false;
   }
   console.log('退出登录成功', maskSecrets(data.installation));
-  setInstallation(data.installation);
+  if (!setInstallation(data.installation)) return false;
   setQstoreState(data.qstore_state);
   return true;
 }

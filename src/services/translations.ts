@@ -59,6 +59,9 @@ function translate(text: string, { data, lang }: Translation): string {
   return translated || text;
 }
 
+/** A text in the language of this moment, for what no view draws again: toasts and the phone's dialogs. */
+export const translateNow = (text: string) => translate(text, { data: table, lang: getLang() });
+
 /** `t` gives a text in the user's language; the view draws again when that changes. */
 export function useCtrans(): { t: (text: string) => string; lang: string } {
   const [translation, setTranslation] = useState<Translation>(() => ({ data: table, lang: getLang() }));

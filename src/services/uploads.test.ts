@@ -126,7 +126,7 @@ test.each([
 ])('%s: a refusal of %s is told', async (provider, path, message, text, transfers) => {
   fakeServer({ ...handlers, [path]: refusal(message) });
   expect(await uploadFile(file, provider)).toBeUndefined();
-  expect(showAlert).toHaveBeenCalledWith(expect.anything(), text);
+  expect(showAlert.mock.lastCall[1]).toBe(text);
   expect(FakeTransfer.sent).toHaveLength(transfers);
 });
 
@@ -136,7 +136,7 @@ test.each(['cos', 'aliyun_oss', 'minio', 'qiniu'])(
     const requests = fakeServer(handlers);
     FakeTransfer.answer = { status: 204, response: '' };
     expect(await uploadFile(file, provider)).toBeUndefined();
-    expect(showAlert).toHaveBeenCalledWith(expect.anything(), '文件上传失败！(204)');
+    expect(showAlert.mock.lastCall[1]).toBe('文件上传失败！(204)');
     expect(requests.filter(({ path }) => path.includes('after_upload'))).toEqual([]);
   },
 );

@@ -1,10 +1,11 @@
 import { API_URL, QINIU_UPLOAD_URL, qstoreState } from '#/config/app';
 import { settings } from '#/config/settings';
-import { alert } from '#/platform/alert';
 import { fileTransfer } from '#/platform/fileTransfer';
 import { type UploadRequest } from '#/platform/types';
 
+import { showAlert } from './alerts';
 import { Api, type ApiReply } from './api';
+import { translateNow } from './translations';
 
 export interface UploadFile {
   uri: string;
@@ -34,12 +35,10 @@ interface ObjectReply<T> extends ApiReply {
   object: T;
 }
 
-const showAlert = (text: string) => alert.show('提示', text);
-
 /** The reply's object; nothing after a refusal, which the user has then been told. */
 function objectOf<T>(reply: ObjectReply<T>, defaultMessage: string): T | undefined {
   if (reply.status !== 'error') return reply.object;
-  showAlert(reply.message || defaultMessage);
+  showAlert('提示', reply.message || defaultMessage);
   return undefined;
 }
 
@@ -80,10 +79,11 @@ async function postForm(
   });
   if (status === 200) return response as string;
   console.log('response', status, url, response);
-  showAlert(`文件上传失败！(${status})`);
+  showAlert('提示', `${translateNow(NOT_STORED)}(${status})`);
   return undefined;
 }
 
+const NOT_STORED = '文件上传失败！';
 const NO_FORM = '文件上传配置获取失败！';
 const NOT_CONFIRMED = '文件元数据更新失败！';
 
@@ -134,7 +134,7 @@ export async function createUploadToken(file: UploadFile, bucket = settings.qini
     'post/pagestatic_admin/create_with_token',
     { filename: file.name, bucket },
   );
-  const upload = objectOf(data, '文件上传失败！');
+  const upload = objectOf(data, NOT_STORED);
   if (!upload) console.error('createUploadToken', data);
   return upload && { id: upload.id, token: upload._token, key: upload.key };
 }

@@ -33,7 +33,7 @@ export function notificationActions(context: PageContext<State>) {
       .split('/')
       .at(-1);
     await saveToAlbum(address, `${Math.random().toString(36).slice(2)}_${fileName}`);
-    context.showToast({ title: context.t('视频保存至本地') });
+    context.showToast({ title: '视频保存至本地' });
   }
 
   function openPushLink(_: Action, { data }: ActionPayload<{ customData?: { lumhref?: string } }>) {

@@ -1,5 +1,7 @@
 import { toast } from '#/kit/toast';
 import { alert } from '#/platform/alert';
+import { GLOBAL_LOCALS } from '#/services/stored';
+import { setCtransData } from '#/services/translations';
 
 import { hideLoading, showLoading, showModal, showToast } from './dialogs';
 
@@ -29,6 +31,22 @@ describe("the phone's dialog", () => {
     shown[3]!.onDismiss!();
     await expect(waiting).resolves.toEqual(CANCELLED);
   });
+});
+
+test("toasts and the phone's dialogs speak the user's language", () => {
+  const dialog = jest.spyOn(alert, 'show').mockImplementation(() => {});
+  const bubble = jest.spyOn(toast, 'show').mockReturnValue(1 as never);
+  GLOBAL_LOCALS.lang = 'en';
+  setCtransData({ 提示: 'Notice', 确认: 'Confirm', 保存成功: 'Saved' });
+
+  void showModal({ title: '提示', content: '小橘', showCancel: false });
+  const [title, message, [button] = []] = dialog.mock.lastCall!;
+  expect([title, message, button!.text]).toEqual(['Notice', '小橘', 'Confirm']);
+  showToast({ title: '保存成功' });
+  expect(bubble.mock.lastCall![0]).toBe('Saved');
+
+  delete GLOBAL_LOCALS.lang;
+  setCtransData(null);
 });
 
 describe('toasts', () => {

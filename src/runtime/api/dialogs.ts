@@ -1,5 +1,6 @@
 import { toast, type ToastHandle } from '#/kit/toast';
-import { alert as systemAlert } from '#/platform/alert';
+import { showAlert } from '#/services/alerts';
+import { translateNow } from '#/services/translations';
 
 import {
   type DialogAnswer,
@@ -19,7 +20,7 @@ const TOAST_TOP = 100;
 const TOAST_BOTTOM = -150;
 
 export function alert(title: string, message = ''): void {
-  systemAlert.show(title, message);
+  showAlert(title, message);
 }
 
 /** The app's own dialog for the style type "wechat", the phone's for all others. */
@@ -28,7 +29,7 @@ export function showModal(request: DialogRequest): Promise<DialogAnswer> {
   const { title = '', content = '', showCancel = true, cancelText = '取消', confirmText = '确认' } = request;
   return new Promise((resolve) => {
     const settle = (confirm: boolean) => () => resolve({ ...ok('showModal'), confirm, cancel: !confirm });
-    systemAlert.show(
+    showAlert(
       title,
       content,
       [
@@ -58,7 +59,9 @@ export interface ToastRequest {
 export function showToast({ title, position = 'center', duration = TOAST_MS }: ToastRequest): PageApiResult {
   hideAllToast();
   const offset = position === 'top' ? TOAST_TOP : TOAST_BOTTOM;
-  toasts.push(toast.show(title, { duration, position: position === 'center' ? 'center' : offset }));
+  toasts.push(
+    toast.show(translateNow(title), { duration, position: position === 'center' ? 'center' : offset }),
+  );
   return ok('showToast');
 }
 

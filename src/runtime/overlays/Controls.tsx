@@ -1,6 +1,7 @@
 import { type StyleProp, type ViewStyle } from 'react-native';
 
 import { PivoracImage, Text, View } from '#/kit/elements';
+import { useCtrans } from '#/services/translations';
 
 import { SeekBar } from './SeekBar';
 
@@ -43,11 +44,12 @@ export function Controls({
   onPositionChange,
   onPressFullscreen,
 }: ControlsProps) {
+  const { t } = useCtrans();
   const played = videoPosition / totalDuration;
   const button = (icon: string, label: string, onClick: () => void) => (
     <View
       accessibilityRole="button"
-      accessibilityLabel={label}
+      accessibilityLabel={t(label)}
       onClick={onClick}
       style={{ height: 40 * scale, paddingHorizontal: 5 * scale, justifyContent: 'center' }}
     >

@@ -2,6 +2,7 @@ import { useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
 import { Text, View } from '#/kit/elements';
+import { useCtrans } from '#/services/translations';
 
 import {
   type DialogRenderContext,
@@ -16,6 +17,7 @@ const FADE_MS = 150;
 
 /** The dialog in the app's own look. */
 export function CustomShowModalSibling() {
+  const { t } = useCtrans();
   const [request, setRequest] = useState<DialogRequest | null>(null);
   useLayoutEffect(() => dialogs.serve(setRequest), []);
   const opacity = useFade(request !== null, FADE_MS);
@@ -25,13 +27,20 @@ export function CustomShowModalSibling() {
     setRequest(null);
     send();
   };
+  const { title = '', content = '', cancelText, confirmText } = request;
   const styles = { ...createTheme(request.styleTheme === 'dark'), ...request.styleThemeStyles };
   const render = request.render ?? getDefaultCustomRender() ?? renderPlain;
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { opacity }]}>
       <View style={styles.root}>
         {render({
-          showModalOption: request,
+          showModalOption: {
+            ...request,
+            title: t(title),
+            content: t(content),
+            cancelText: t(cancelText || '取消'),
+            confirmText: t(confirmText || '确认'),
+          },
           styles,
           handleConfirm: answer(dialogs.confirm),
           handleCancel: answer(dialogs.cancel),
@@ -42,11 +51,11 @@ export function CustomShowModalSibling() {
 }
 
 function renderPlain({ showModalOption, styles, handleConfirm, handleCancel }: DialogRenderContext) {
-  const { title, content, showCancel = true, cancelText = '取消', confirmText = '确认' } = showModalOption;
+  const { title, content, showCancel = true, cancelText, confirmText } = showModalOption;
   const pressed = { opacity: 0.5 };
   return (
     <View style={styles.container}>
-      {title && <Text style={styles.title}>{title}</Text>}
+      {Boolean(title) && <Text style={styles.title}>{title}</Text>}
       <Text style={title ? styles.content : styles.contentNoTitle}>{content}</Text>
       <View style={styles.buttonContainer}>
         {showCancel && (

@@ -6,6 +6,7 @@ import { PivoracImage, Text, View } from '#/kit/elements';
 import { getScreenInfo, qiniu } from '#/kit/formatters';
 import { type Pm, useResizeContext } from '#/kit/resize';
 import { opener } from '#/platform/opener';
+import { useCtrans } from '#/services/translations';
 
 import { handleCopy } from '../api/clipboard';
 import { showToast } from '../api/dialogs';
@@ -94,6 +95,7 @@ interface ShareSheetProps {
 }
 
 function ShareSheet({ targets, onChoose, onClose }: ShareSheetProps) {
+  const { t } = useCtrans();
   const { pm } = useResizeContext();
   const opacity = useFade(true, FADE_MS);
   useBackKey(() => {
@@ -106,8 +108,8 @@ function ShareSheet({ targets, onChoose, onClose }: ShareSheetProps) {
       <View style={s.mask} onClick={onClose} />
       <View style={s.panel}>
         <View style={s.head}>
-          <Text style={s.title}>分享</Text>
-          <View style={s.close} accessibilityRole="button" accessibilityLabel="关闭" onClick={onClose}>
+          <Text style={s.title}>{t('分享')}</Text>
+          <View style={s.close} accessibilityRole="button" accessibilityLabel={t('关闭')} onClick={onClose}>
             <PivoracImage src="close.svg" style={s.closeIcon} />
           </View>
         </View>
@@ -119,7 +121,7 @@ function ShareSheet({ targets, onChoose, onClose }: ShareSheetProps) {
                 <View style={[s.plate, plate && { backgroundColor: plate }]}>
                   <PivoracImage src={file} style={plate ? s.brandIcon : s.icon} />
                 </View>
-                <Text style={s.name}>{target.name}</Text>
+                <Text style={s.name}>{t(target.name)}</Text>
               </View>
             );
           })}

@@ -5,6 +5,7 @@ import { PivoracImage, type PlaybackStatus, Text, Video, type VideoHandle, View 
 import { globalEvents } from '#/kit/events';
 import { qiniu } from '#/kit/formatters';
 import { TABLET_PADDING_LEFT_RIGHT, useResizeContext } from '#/kit/resize';
+import { useCtrans } from '#/services/translations';
 
 import { Controls } from './Controls';
 import { USE_VIDEOPLAYERSIBLING_EVENT_CLOSE, VIDEO_EVENT, type VideoHandover } from './requests';
@@ -21,6 +22,7 @@ const RATES_CLOSE_MS = 500;
  * out of sight, and is kept in step, so that going to full screen needs no loading.
  */
 export function VideoPlayerSibling() {
+  const { t } = useCtrans();
   const [video, setVideo] = useState<VideoHandover | null>(null);
   const [status, setStatus] = useState({ isPlaying: false, position: 0, duration: 0 });
   const [isMuted, setIsMuted] = useState(false);
@@ -128,7 +130,7 @@ export function VideoPlayerSibling() {
             <View
               style={[styles.fill, styles.replay]}
               accessibilityRole="button"
-              accessibilityLabel="重播"
+              accessibilityLabel={t('重播')}
               onClick={() => ignoreFailure(player.current?.playFromPositionAsync(0))}
             >
               <PivoracImage src="replay-music.svg" style={styles.replayIcon} />
@@ -139,7 +141,7 @@ export function VideoPlayerSibling() {
               {RATES.map((entry) => (
                 <View key={entry} style={styles.rate} onClick={() => chooseRate(entry)}>
                   <Text style={{ fontSize: 12, color: entry === rate ? 'yellow' : '#FFF' }}>
-                    {entry} 倍速
+                    {entry} {t('倍速')}
                   </Text>
                 </View>
               ))}

@@ -36,6 +36,7 @@ export interface DialogAnswer {
 /** Draws the content of a dialog, and calls one of the two handlers once. */
 export type DialogRender = (context: DialogRenderContext) => ReactNode;
 export interface DialogRenderContext {
+  /** With its texts, also those that the request left open, in the user's language. */
   showModalOption: DialogRequest;
   styles: DialogStyles;
   handleConfirm: () => void;

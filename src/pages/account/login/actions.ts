@@ -38,7 +38,7 @@ const READ_MS = 500;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { alert, request, post, reportRefusal, singleFlight, openPage, goBack } = pageActions(context);
   const startCountdown = resendCountdown(context);
-  const say = (text: string) => void context.showToast({ title: context.t(text) });
+  const say = (text: string) => void context.showToast({ title: text });
 
   const onCreateState = (): State => ({
     ...resendState,

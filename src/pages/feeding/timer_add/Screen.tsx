@@ -92,7 +92,7 @@ export default createPage<State, Styles>({
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => (
-    <PageFrame title={page.state.title}>
+    <PageFrame title={page.t(page.state.title)}>
       <ViewIf id="ViewIf1" when={() => page.state.device_member}>
         <ScrollView contentStyle={page.s.content}>
           <Form {...page} />
