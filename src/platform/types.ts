@@ -225,6 +225,28 @@ export interface WifiApi {
   nearby(): Promise<{ SSID: string; level: number }[]>;
 }
 
+/** Bluetooth Low Energy: finding devices, and talking to one of them. */
+export interface BluetoothApi {
+  /** Tells of each device in range until it is stopped. */
+  scan(onFound: (device: { id: string; name: string }) => void): Promise<Stop>;
+  connect(id: string): Promise<BluetoothConnection>;
+}
+export interface BluetoothConnection {
+  /** Resolves once the device has acknowledged it. */
+  write(service: string, characteristic: string, bytes: Uint8Array): Promise<void>;
+  onNotify(service: string, characteristic: string, listener: (bytes: Uint8Array) => void): Promise<Stop>;
+  disconnect(): Promise<void>;
+}
+
+/** A client of an MQTT broker, over a websocket. */
+export interface MqttApi {
+  connect(url: string, clientId: string): Promise<MqttConnection>;
+}
+export interface MqttConnection {
+  publish(topic: string, message: string): Promise<void>;
+  disconnect(): Promise<void>;
+}
+
 export interface WechatApi {
   register(appId: string, universalLink: string): Promise<void>;
   isInstalled(): Promise<boolean>;

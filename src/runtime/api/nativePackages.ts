@@ -13,10 +13,12 @@ import { androidPermissions } from '#/platform/androidPermissions';
 import { appState } from '#/platform/appState';
 import { asyncStore } from '#/platform/asyncStore';
 import { backKey } from '#/platform/backKey';
+import { bluetooth } from '#/platform/bluetooth';
 import { clipboard } from '#/platform/clipboard';
 import { device } from '#/platform/device';
 import { files } from '#/platform/files';
 import { location } from '#/platform/location';
+import { mqtt } from '#/platform/mqtt';
 import { navigationBar } from '#/platform/navigationBar';
 import { network } from '#/platform/network';
 import { opener } from '#/platform/opener';
@@ -34,6 +36,7 @@ const nativePackages = {
   AppState: appState,
   AsyncStorage: asyncStore,
   BackHandler: backKey,
+  BleManager: bluetooth,
   Clipboard: clipboard,
   Corbell,
   CorbellAmap,
@@ -47,6 +50,7 @@ const nativePackages = {
   Linking: opener,
   Location: location,
   MediaLibrary: photoLibrary,
+  MQTTInit: mqtt,
   NativeEventEmitter,
   NativeModules,
   NetInfo: network,
