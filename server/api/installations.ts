@@ -5,9 +5,12 @@ import { settings } from '#/config/settings';
 import { memberOf } from '../accounts';
 import { type Caller } from '../functions/registry';
 import { appusers, type Installation, installations, type Siteuser, siteusers } from '../records';
-import { digest, newSecret } from './secrets';
+import { digest, newSecret, Vouchers } from './secrets';
 
 const TEN_MINUTES = 600_000;
+
+/** The latest new token by installation, for as long as the one before it counts. The records keep only digests. */
+const newTokens = new Vouchers<string>(TEN_MINUTES);
 
 /** What a request says about the phone that sent it, good or not. */
 export interface Claims {
@@ -60,19 +63,24 @@ export function ownInstallation({ installation, siteuser }: Phone): Installation
   return installation && (siteuser || !installation.hidden.token) ? installation : newInstallation();
 }
 
-/**
- * What the phone should have stored. A token goes only to a phone that proved to hold it, or the one before: the
- * latter gets a new one, since only digests are kept.
- */
+/** What the phone should have stored. A token goes only to a phone that proved to hold it, or the one before. */
 export function presentStore(phone: Phone): InstallationStore {
   const installation = ownInstallation(phone);
-  if (phone.tokenState === 'replaced') return installationStore(installation, replaceToken(installation));
-  return installationStore(installation, phone.siteuser ? phone.token : '');
+  if (!phone.siteuser) return installationStore(installation);
+  if (phone.tokenState === 'present') return installationStore(installation, phone.token);
+  // Several requests may ask at once, and the phone keeps the first answer: all get the same token.
+  return installationStore(installation, newTokens.look(installation.uuid) ?? replaceToken(installation));
+}
+
+function newToken({ uuid }: Installation): string {
+  const token = newSecret();
+  newTokens.give(token, uuid);
+  return token;
 }
 
 /** Ties a user to an installation, together with the WeChat user who waited there. Answers the new token. */
 export function signIn(installation: Installation, siteuser: Siteuser): string {
-  const token = newSecret();
+  const token = newToken(installation);
   const waiting = waitingAppuser(installation);
   if (waiting) appusers.update(waiting, { hidden: { siteuser_id: siteuser.id } });
   // The same user's earlier token may still be on its way in a request.
@@ -86,7 +94,7 @@ export function signIn(installation: Installation, siteuser: Siteuser): string {
 
 /** Makes the present token an old one: phones fetch their new one with the next request. */
 function replaceToken(installation: Installation): string {
-  const token = newSecret();
+  const token = newToken(installation);
   installations.update(installation, {
     hidden: { token: digest(token), replaced: replacedTokens(installation) },
   });
@@ -99,7 +107,7 @@ export function replaceAllTokens(): void {
     replaceToken(installation);
 }
 
-/** Several requests may fetch a new token at once, so more than one old one counts. */
+/** A request on its way may carry an earlier token than the last one. */
 function replacedTokens({ hidden }: Installation) {
   const now = Date.now();
   const still = hidden.replaced.filter(({ until }) => until > now);

@@ -77,16 +77,12 @@ test.each<[string, (phone: Phone) => Promise<unknown>]>([
   phone.stored = old;
   expect(await phone.run('member.get_siteuser_id')).toEqual(expect.any(Number));
   expect(phone.needsRefresh).toBe(true);
-  // Two requests under way may both fetch a token: each gets one that serves.
-  for (const reply of [
-    await phone.post('zolapp/get_installation_detail'),
-    await phone.post('zolapp/get_installation_detail'),
-  ]) {
-    const renewed = new Phone(server.root);
-    renewed.stored = reply.installation_store as Phone['stored'];
-    expect(renewed.stored.siteuser_token).not.toBe(old.siteuser_token);
-    expect(await renewed.run('member.get_siteuser_id')).toEqual(expect.any(Number));
-  }
+  // Of several requests under way each fetches the token, and the phone keeps the first answer.
+  const renewed = new Phone(server.root);
+  renewed.stored = (await phone.post('zolapp/get_installation_detail')).installation_store as Phone['stored'];
+  await phone.post('zolapp/get_installation_detail');
+  expect(await renewed.run('member.get_siteuser_id')).toEqual(expect.any(Number));
+  expect(renewed.needsRefresh).toBe(false);
 });
 
 test('signing out ends this phone only', async () => {
