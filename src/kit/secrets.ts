@@ -14,7 +14,8 @@ const isSecret = (name: string) =>
 /** The value to log for a field; an empty one stays, so that a missing token can be told from a present one. */
 export function maskField(name: string, value: unknown): unknown {
   const isEmpty = value === null || value === undefined || value === '' || typeof value === 'boolean';
-  return !isEmpty && isSecret(name) ? MASK : value;
+  if (!isEmpty && isSecret(name)) return MASK;
+  return typeof value === 'string' && /^https?:/.test(value) ? maskUrl(value) : value;
 }
 
 /** A copy of plain data, as it is now, in which no secret can be read. */

@@ -2,6 +2,7 @@ import { API_URL, qstoreState } from '#/config/app';
 import { getTitleByRouteName } from '#/config/pages';
 import { appSettings } from '#/config/release';
 import { settings } from '#/config/settings';
+import { maskUrl } from '#/kit/secrets';
 import { device } from '#/platform/device';
 import { randomBytes } from '#/platform/random';
 
@@ -87,7 +88,7 @@ async function executeReportAnalyticsData(event: BeaconEvent): Promise<void> {
     siteuser_id: getQstoreState()?.siteuser?.id || 0,
     ...event.extraData,
   };
-  console.log(`上报统计数据: ${event.lumappEvent} ${url}`);
+  console.log(`上报统计数据: ${event.lumappEvent} ${maskUrl(url)}`);
   await fetch(`${API_URL}/brevintal.gif?${buildParamsString(beacon)}`);
 }
 

@@ -87,6 +87,17 @@ test('an error status with JSON is the reply; anything else becomes an error rep
   }
 });
 
+test('a server that never answers is given up, and the next call registers again', async () => {
+  jest.useFakeTimers();
+  const requests = fakeServer({ '/qapi/zolapp/register': () => new Promise(() => {}) });
+  const failed = expect(Api.fetch('post/a/one')).rejects.toThrow();
+  await jest.advanceTimersByTimeAsync(30_000);
+  await failed;
+  void Api.fetch('post/a/one').catch(() => {});
+  expect(requests).toHaveLength(2);
+  jest.useRealTimers();
+});
+
 describe('when the server asks for a new token', () => {
   const refreshed = { ...installation, siteuser_token: 'new' };
   const needsRefresh = { headers: { 'X-App-Need-Refresh-Token': 'true' }, ...success() };

@@ -83,6 +83,19 @@ async function refreshToken(): Promise<void> {
   if (data.qstore_state) setQstoreState(data.qstore_state);
 }
 
+const PATIENCE_MS = 30_000;
+
+/** Gives up on a server that takes the connection and never answers; the phone itself would wait for good. */
+async function fetchPatiently(url: string, request: RequestInit): Promise<Response> {
+  const giveUp = new AbortController();
+  const timer = setTimeout(() => giveUp.abort(), PATIENCE_MS);
+  try {
+    return await fetch(url, { ...request, signal: giveUp.signal });
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
 /** One exchange with the server, without registering first. Never rejects for what network or server do. */
 export async function makeRequest<T extends object = ApiReply>(
   requestPath: string,
@@ -110,7 +123,7 @@ export async function makeRequest<T extends object = ApiReply>(
     if (log) updateNetlog(log, { took: Date.now() - timestamp, ...changes });
   };
   try {
-    const response = await fetch(url, { method, headers, body });
+    const response = await fetchPatiently(url, { method, headers, body });
     if (
       response.headers.get('X-App-Need-Refresh-Token') === 'true' &&
       !WITHOUT_TOKEN_REFRESH.some((part) => url.includes(part))

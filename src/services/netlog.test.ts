@@ -39,6 +39,7 @@ test('no secret can be read, whatever shows it', () => {
   updateNetlog(entry, {
     response: {
       installation: { installation_id: 'phone-1', siteuser_token: 's3cret' },
+      stream: 'https://server/live?token=s3cret&quality=hd',
       object: [
         { _token: 's3cret', config: { OSSAccessKeyId: 's3cret', policy: 's3cret', signature: 's3cret' } },
       ],
@@ -49,7 +50,14 @@ test('no secret can be read, whatever shows it', () => {
 
   const kept = JSON.stringify(getNetlogs());
   expect(kept).not.toContain('s3cret');
-  for (const plain of ['a.png', '13800000000', 'phone-1', 'zolapp', '"x-app-need-refresh-token":"true"']) {
+  for (const plain of [
+    'a.png',
+    '13800000000',
+    'quality=hd',
+    'phone-1',
+    'zolapp',
+    '"x-app-need-refresh-token":"true"',
+  ]) {
     expect(kept).toContain(plain);
   }
   expect(formatLogToObject(getLogs()[0]!).text).not.toContain('s3cret');

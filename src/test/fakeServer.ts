@@ -23,7 +23,10 @@ type Handler = (request: ServerRequest) => Answer | Promise<Answer>;
 export function fakeServer(handlers: Record<string, Handler>): ServerRequest[] {
   const requests: ServerRequest[] = [];
 
-  globalThis.fetch = (async (url: string, { method = 'GET', headers = {}, body }: RequestInit = {}) => {
+  globalThis.fetch = (async (
+    url: string,
+    { method = 'GET', headers = {}, body, signal }: RequestInit = {},
+  ) => {
     const sent = headers as Record<string, string>;
     const passphrase = `${settings.bodyKey}:${sent['X-Request-Timestamp']}`;
     const path = url.slice(url.indexOf('/', 'https://'.length));
@@ -36,7 +39,10 @@ export function fakeServer(handlers: Record<string, Handler>): ServerRequest[] {
 
     const name = Object.keys(handlers).find((prefix) => path.startsWith(prefix));
     if (!name) throw new TypeError('Failed to fetch');
-    const answer = await handlers[name]!(request);
+    const isGivenUp = new Promise<never>((_, reject) =>
+      signal?.addEventListener('abort', () => reject(new Error('aborted'))),
+    );
+    const answer = await Promise.race([handlers[name]!(request), isGivenUp]);
     const text = typeof answer.body === 'string' ? answer.body : JSON.stringify(answer.body);
     const status = answer.status ?? 200;
     return {
