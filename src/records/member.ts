@@ -18,9 +18,12 @@ export interface MemberData {
 }
 export type Member = ServerRecord<MemberData>;
 
-/** What others call a member who may not have chosen a name. */
+/** Stands for the name of a member who has not chosen one. */
+export const NAMELESS = 'Drowsel友';
+
+/** What tells a member from others, also without a name. */
 export const memberName = ({ nickname, mobile }: Pick<MemberData, 'nickname' | 'mobile'>) =>
-  nickname || `Drowsel友${mobile}`;
+  nickname || `${NAMELESS}${mobile}`;
 
 /** Unread messages by kind. */
 export interface UserMessages {

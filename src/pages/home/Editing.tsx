@@ -12,12 +12,22 @@ export function EditBar({ state, s, t, bind }: Drawing) {
     <View style={s.editBar}>
       <View style={s.editActions}>
         {count === 1 && (
-          <View style={s.editAction} accessibilityRole="button" onClick={bind('View60:onClick:func20:')}>
+          <View
+            style={s.editAction}
+            pressedStyle={s.pressed}
+            accessibilityRole="button"
+            onClick={bind('View60:onClick:func20:')}
+          >
             <PivoracImage src="rename" style={s.editIcon} />
             <Text style={s.editText}>{t('重命名')}</Text>
           </View>
         )}
-        <View style={s.editAction} accessibilityRole="button" onClick={bind('View61:onClick:func21:')}>
+        <View
+          style={s.editAction}
+          pressedStyle={s.pressed}
+          accessibilityRole="button"
+          onClick={bind('View61:onClick:func21:')}
+        >
           <PivoracImage src="delete" style={s.editIcon} />
           <Text style={s.editText}>{t('删除')}</Text>
         </View>

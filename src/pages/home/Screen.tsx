@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { OfflineView, PageFrame, PillButton, StatusBarSpacer } from '#/components';
 import { pageKey } from '#/config/pages';
 import { NativeEventProxy, PivoracImage, ScrollView, Text, View, ViewFor } from '#/kit/elements';
+import { NAMELESS } from '#/records';
 import { createPage, useCurrentPage } from '#/runtime/createPage';
 
 import { workflowStoreOptionsFactory } from './actions';
@@ -25,9 +26,6 @@ function NoTabBar() {
   return null;
 }
 
-/** Someone who has not chosen a nickname. */
-const NAMELESS = 'Drowsel友';
-
 const hasUnread = ({ messageInfo }: State) => Object.values(messageInfo?.count_aggs ?? {}).some(Boolean);
 
 function PreviewHeader({ state, s, t, bind }: Drawing) {
@@ -38,7 +36,11 @@ function PreviewHeader({ state, s, t, bind }: Drawing) {
         {t('你好，')}
         {state.ready && name}
       </Text>
-      <View style={s.entry} onClick={bind('View2:onClick:func9:', { eventData: 'mwssage_center' })}>
+      <View
+        style={s.entry}
+        pressedStyle={s.pressed}
+        onClick={bind('View2:onClick:func9:', { eventData: 'mwssage_center' })}
+      >
         <View>
           <PivoracImage src="message" style={s.entryIcon} />
           {hasUnread(state) && <View style={s.dot} testID="unread" />}
@@ -46,7 +48,11 @@ function PreviewHeader({ state, s, t, bind }: Drawing) {
         <Text style={s.entryText}>{t('消息')}</Text>
       </View>
       <View style={s.entryRule} />
-      <View style={s.entry} onClick={bind('View3:onClick:func9:', { eventData: 'device_model_list' })}>
+      <View
+        style={s.entry}
+        pressedStyle={s.pressed}
+        onClick={bind('View3:onClick:func9:', { eventData: 'device_model_list' })}
+      >
         <PivoracImage src="add-device" style={s.entryIcon} />
         <Text style={s.entryText}>{t('设备')}</Text>
       </View>

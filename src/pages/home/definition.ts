@@ -11,14 +11,16 @@ export type Drawing = PageView<State, Styles>;
 export const createStyles = (pm: Pm) =>
   StyleSheet.create({
     page: { flex: 1 },
+    pressed: { opacity: 0.7 },
     background: { position: 'absolute', top: 0, left: 0, width: pm(320), height: pm(693) },
 
+    // To the edge of the screen, so that the last entry's words end where the cards do.
     header: {
       flexDirection: 'row',
       alignItems: 'center',
-      width: pm(300),
+      width: pm(310),
       height: pm(56),
-      alignSelf: 'center',
+      alignSelf: 'flex-end',
     },
     greeting: { flex: 1, color: '#181818', fontSize: pm(19), fontWeight: 'bold' },
     entry: { alignItems: 'center', gap: pm(3), paddingHorizontal: pm(10), paddingVertical: pm(6) },

@@ -2,20 +2,15 @@ import { settings } from '#/config/settings';
 import { type DeviceEvent, type DeviceItem } from '#/records';
 import { ACCOUNT_CHANGED, GUIDE_SHOWN, TABS_OUTDATED } from '#/runtime/accountChange';
 import { setStorage } from '#/runtime/api/storage';
-import { PageContext } from '#/runtime/context';
 import { currentDevice, publishDeviceMembers } from '#/runtime/devices';
-import { dialogs } from '#/runtime/overlays/requests';
-import { completeDefinition } from '#/runtime/pageDefinition';
 import { type SocketTask } from '#/runtime/socket';
 import { setLaunchAppCallback } from '#/services/launchRoutine';
-import { GLOBAL_LOCALS, setInstallation, setQstoreState } from '#/services/stored';
-import { fakeNavigation } from '#/test/fakeNavigation';
+import { GLOBAL_LOCALS, setInstallation } from '#/services/stored';
+import { fakePage, signInUser } from '#/test/fakePage';
 import { fakeServer } from '#/test/fakeServer';
 
 import { workflowStoreOptionsFactory } from './actions';
 import { type State } from './state';
-
-type Answers = Record<string, unknown>;
 
 const device = (id: number, data: object = {}, _auth = '1') =>
   ({
@@ -34,48 +29,26 @@ const listOf = (...deviceItems: DeviceItem[]) => ({
   })),
 });
 
-const answers: Answers = {};
+/** What the server says to the page's calls. */
+const answers: Record<string, unknown> = {};
 let calls: { action: string; kwargs: Record<string, unknown> }[];
-let messages: (string | undefined)[];
-let stopServing: () => void;
 
-/** The home page without its drawing; `answers` are what the server says to its calls. */
 function openHome() {
-  const context = new PageContext<State>(completeDefinition());
-  context._pageGroupSlug = 'app_kestrino-index';
-  const navigation = fakeNavigation();
-  context._setNavigation(navigation);
-  context._buildPivoraComponent({ workflowStoreOptions: workflowStoreOptionsFactory(context) });
-
+  const page = fakePage(workflowStoreOptionsFactory);
   let push!: (message: { data: { result: DeviceEvent } }) => void;
-  const task = { onMessage: (callback: typeof push) => (push = callback) };
-  const noop = () => {};
-  jest.spyOn(context.app, 'connectSocket').mockReturnValue({
-    onOpen: noop,
-    close: noop,
-    ...task,
-  } as unknown as SocketTask);
-  const toasts: string[] = [];
-  context.messageBox = { popUp: async () => true, toastPopUp: (text) => void toasts.push(text) };
-
-  const { state, dispatch } = context.store;
+  const task = { onMessage: (callback: typeof push) => (push = callback), onOpen() {}, close() {} };
+  jest.spyOn(page.context.app, 'connectSocket').mockReturnValue(task as unknown as SocketTask);
   return {
-    context,
-    navigation,
-    state,
-    dispatch,
-    toasts,
-    show: () => dispatch('onShow'),
+    ...page,
+    show: () => page.run('onShow'),
     hear: (result: DeviceEvent) => push({ data: { result } }),
     tap: (action: string, item: DeviceItem) =>
-      dispatch(action, { context: { eventData: 'live', eventData2: item } }),
+      page.context.store.dispatch(action, { context: { eventData: 'live', eventData2: item } }),
   };
 }
 
 beforeEach(() => {
-  for (const method of ['log', 'error'] as const) jest.spyOn(console, method).mockImplementation(() => {});
-  setInstallation({ installation_id: 'a', company_id: settings.companyId, siteuser_token: 't' });
-  setQstoreState({ siteuser: { id: 7 } });
+  signInUser();
   setLaunchAppCallback(async () => true);
   Object.assign(answers, {
     'member.get_siteuser_id': 7,
@@ -94,11 +67,8 @@ beforeEach(() => {
       return { body: { status: 'success', result } };
     },
   });
-  messages = [];
-  stopServing = dialogs.serve((request) => request && messages.push(request.content));
 });
 afterEach(() => {
-  stopServing();
   publishDeviceMembers(null);
   jest.restoreAllMocks();
 });
@@ -110,10 +80,10 @@ describe('whoever is not signed in', () => {
   });
 
   it('sees the guide until a sign-in', async () => {
-    const { state, show, navigation } = openHome();
+    const { state, show, opened } = openHome();
     await show();
     expect(state.showGuide).toBe(true);
-    expect(navigation.dispatch).not.toHaveBeenCalled();
+    expect(opened).toEqual([]);
     setInstallation({ installation_id: 'a', company_id: settings.companyId, siteuser_token: 't' });
     await show();
     expect(state.showGuide).toBe(false);
@@ -121,13 +91,13 @@ describe('whoever is not signed in', () => {
 
   it('goes to sign in when the guide is known, but not from under another page', async () => {
     await setStorage(GUIDE_SHOWN, true);
-    const { state, show, navigation } = openHome();
+    const { state, show, opened, navigation } = openHome();
     await navigation.blur();
     await show();
-    expect(navigation.dispatch).not.toHaveBeenCalled();
+    expect(opened).toEqual([]);
     await navigation.focus();
     await show();
-    expect(navigation.dispatch).toHaveBeenCalledTimes(1);
+    expect(opened).toEqual(['feature-login']);
     expect(state).toMatchObject({ showGuide: false, ready: true, siteuser_id: null });
   });
 });
@@ -135,9 +105,9 @@ describe('whoever is not signed in', () => {
 it('launches at the first show with a network, again after a failure, and listens from then on', async () => {
   const launch = jest.fn().mockRejectedValueOnce(new Error('no server')).mockResolvedValue(true);
   setLaunchAppCallback(launch);
-  const { context, dispatch, state, show } = openHome();
+  const { context, run, state, show } = openHome();
   const isConnected = jest.spyOn(context.getNativePackage('NetInfo'), 'isConnected').mockResolvedValue(false);
-  await dispatch('onLoad');
+  await run('onLoad');
   await show();
   expect(state.netConnectFlag).toBe(false);
   expect(launch).not.toHaveBeenCalled();
@@ -186,13 +156,13 @@ it('does not ask a user who has just signed in to sign in', async () => {
 });
 
 it('keeps the newer list when an older answer comes late', async () => {
-  const { state, dispatch } = openHome();
+  const { state, run } = openHome();
   let answerLate!: (list: object) => void;
   answers['device_member.main_list'] = () => new Promise((resolve) => (answerLate = resolve));
-  const early = dispatch('func8');
+  const early = run('func8');
   while (!answerLate) await new Promise((resolve) => setTimeout(resolve));
   answers['device_member.main_list'] = listOf(device(2));
-  await dispatch('func8');
+  await run('func8');
   answerLate(listOf(device(1)));
   await early;
   expect(state.deviceItems.map(({ id }) => id)).toEqual([2]);
@@ -221,34 +191,34 @@ describe('editing', () => {
   const removals = () => calls.filter(({ action }) => action.endsWith('.delete'));
 
   it('deletes own devices and leaves shared ones, and calls nothing a success that was refused', async () => {
-    const { show, tap, dispatch, toasts, state } = openHome();
+    const { show, tap, run, messages, state } = openHome();
     await show();
     const [own, shared] = state.deviceItems as [DeviceItem, DeviceItem];
     answers['device.delete'] = { status: 'error', message: '暂无权限' };
     await tap('func18', own);
     await tap('func9', shared);
-    await dispatch('func21');
+    await run('func21');
     expect(removals().map(({ action, kwargs }) => [action, kwargs.id])).toEqual([
       ['device.delete', 1],
       ['device_member.delete', 102],
     ]);
-    expect([messages, toasts]).toEqual([['暂无权限'], []]);
+    expect(messages).toEqual(['暂无权限']);
 
     delete answers['device.delete'];
     await tap('func18', own);
-    await dispatch('func21');
-    expect(toasts).toEqual(['操作成功']);
+    await run('func21');
+    expect(messages.at(-1)).toBe('操作成功');
     expect(state.displayMode).toBe('preview');
   });
 
   it('chooses no device that has gone meanwhile', async () => {
-    const { show, tap, dispatch, state } = openHome();
+    const { show, tap, run, state } = openHome();
     await show();
     await tap('func18', state.deviceItems[0]!);
     await tap('func7', state.deviceItems[1]!);
     answers['device_member.main_list'] = listOf(device(2, {}, '2'));
-    await dispatch('func8');
-    await dispatch('func21');
+    await run('func8');
+    await run('func21');
     expect(removals().map(({ action }) => action)).toEqual(['device_member.delete']);
   });
 
@@ -258,22 +228,22 @@ describe('editing', () => {
     [' 阳台 ', {}, ' 阳台 '],
   ])('stores the name "%s" with the settings %j as "%s"', async (typed, data, name) => {
     answers['config.get'] = { object: { data } };
-    const { show, tap, dispatch, state } = openHome();
+    const { show, tap, run, state } = openHome();
     await show();
     await tap('func18', state.deviceItems[0]!);
-    await dispatch('func20');
+    await run('func20');
     expect(state.formData.name).toBe('喂食器1');
-    await dispatch('func24', { data: { detail: { value: typed } } });
-    await dispatch('func23');
+    await run('func24', { data: { detail: { value: typed } } });
+    await run('func23');
     const { kwargs } = calls.find(({ action }) => action === 'device.update')!;
     expect(kwargs).toMatchObject({ id: 1, formData: { name } });
   });
 });
 
 it('saves no video that the user gives no permission for', async () => {
-  const { context, dispatch } = openHome();
+  const { context, run, messages } = openHome();
   jest.spyOn(context, 'requestAndroidPermission').mockResolvedValue({ status: 'denied' });
-  await dispatch('func12', { data: { info: {} } });
-  await dispatch('func12', { data: { info: { customMessage: 'https://example.com/a.mp4' } } });
+  await run('func12', { data: { info: {} } });
+  await run('func12', { data: { info: { customMessage: 'https://example.com/a.mp4' } } });
   expect(messages).toEqual(['请授予文件写入权限']);
 });
