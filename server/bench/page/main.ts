@@ -51,6 +51,7 @@ function openPanel(isOpen: boolean): void {
   document.body.classList.toggle('is-panel-open', isOpen);
   handle.ariaExpanded = String(isOpen);
   handle.ariaLabel = isOpen ? '关闭控制面板' : '打开控制面板';
+  if (isOpen) handle.classList.remove('has-message');
 }
 handle.onclick = () => openPanel(handle.ariaExpanded !== 'true');
 document.getElementById('stage')!.onclick = () => openPanel(false);
@@ -61,9 +62,12 @@ panelPlace.onkeydown = ({ key }) => {
 };
 
 const events = new EventSource(`/bench/events?phone=${encodeURIComponent(name)}`);
-events.addEventListener('inbox', ({ data }: MessageEvent<string>) =>
-  panel.showInbox(JSON.parse(data) as InboxEntry[]),
-);
+events.addEventListener('inbox', ({ data }: MessageEvent<string>) => {
+  const entries = JSON.parse(data) as InboxEntry[];
+  panel.showInbox(entries);
+  // A closed panel shows that a text message waits in it.
+  handle.classList.toggle('has-message', entries.length > 0 && handle.ariaExpanded !== 'true');
+});
 events.addEventListener('feeders', ({ data }: MessageEvent<string>) =>
   panel.showFeeders(JSON.parse(data) as FeederView[]),
 );

@@ -7,7 +7,7 @@ import { wechatUsers } from '../wechatUsers';
 import { card, choice, toggle } from './controls';
 import { feederCard } from './feederCard';
 import { drawKeys, type Phone } from './phone';
-import { tried } from './server';
+import { notice, tried } from './server';
 
 function phoneCards(phone: Phone) {
   const network = choice(
@@ -105,7 +105,10 @@ function inboxCard() {
         type: 'button',
         title: '复制验证码',
         textContent: code,
-        onclick: tried(() => navigator.clipboard.writeText(code)),
+        onclick: tried(async () => {
+          await navigator.clipboard.writeText(code);
+          notice('验证码已复制');
+        }),
       }),
     ]);
   return {
