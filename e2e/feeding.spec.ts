@@ -166,4 +166,12 @@ test('takes back what could not be sent, and says so', async ({ page, server }) 
   await button(app, '完成').click();
   await expect(entry(app, '04:00')).toBeChecked();
   await expect(app.getByRole('switch')).toHaveCount(5);
+
+  // On a small phone the plan is now longer than the screen.
+  await page.setViewportSize({ width: 360, height: 602 });
+  const last = button(app, '18:30 15克 周一至周日');
+  await expect(last).not.toBeInViewport({ ratio: 1 });
+  await page.mouse.move(180, 300);
+  await page.mouse.wheel(0, 500);
+  await expect(last).toBeInViewport({ ratio: 1 });
 });
