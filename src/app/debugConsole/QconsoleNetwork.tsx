@@ -96,6 +96,7 @@ export function QconsoleNetwork() {
         </>
       }
       lines={entries}
+      openId={expandedId}
       renderLine={(entry) => (
         <Entry
           entry={entry}

@@ -63,6 +63,8 @@ export function useLog<Line extends LogLine>(event: 'log' | 'network', read: () 
 }
 
 const FOLLOW_MS = 200;
+/** Until a line that was opened has its new height. */
+const OPEN_MS = 50;
 
 interface LogListProps<Line> {
   summary: string;
@@ -70,6 +72,8 @@ interface LogListProps<Line> {
   actions?: ReactNode;
   endActions?: ReactNode;
   lines: Line[];
+  /** Line that has been opened, whose beginning comes into view. */
+  openId?: number | null;
   renderLine: (line: Line) => ReactElement;
 }
 
@@ -79,6 +83,7 @@ export function LogList<Line extends LogLine>({
   actions,
   endActions,
   lines,
+  openId,
   renderLine,
 }: LogListProps<Line>) {
   const list = useRef<FlatList<Line>>(null);
@@ -90,6 +95,15 @@ export function LogList<Line extends LogLine>({
     const timer = setTimeout(moveToEnd, FOLLOW_MS);
     return () => clearTimeout(timer);
   }, [lastId]);
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      const index = newestFirst.findIndex(({ id }) => id === openId);
+      if (index >= 0) list.current?.scrollToIndex({ index, viewPosition: 1 });
+    }, OPEN_MS);
+    return () => clearTimeout(timer);
+    // Lines that come later move nothing.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [openId]);
   return (
     <>
       <View style={styles.bar}>
