@@ -88,13 +88,14 @@ function RootTree() {
   const background = { backgroundColor: look.loadingViewBackgroundColor };
   return (
     <GestureRoot style={isTablet ? styles.tablet : background}>
-      <FloatingRoot above={<QconsoleSibling />}>
+      <FloatingRoot>
         <ActionSheetProvider>
           <SafeArea>
             <Navigation />
           </SafeArea>
         </ActionSheetProvider>
         <AppOverlays />
+        <QconsoleSibling />
       </FloatingRoot>
     </GestureRoot>
   );

@@ -116,6 +116,8 @@ export function LogList<Line extends LogLine>({
       <FlatList
         ref={list}
         inverted
+        // A line that has left the drawn part since the tap stays where it is.
+        onScrollToIndexFailed={() => {}}
         style={styles.list}
         contentContainerStyle={styles.fromTop}
         data={newestFirst}
