@@ -64,9 +64,15 @@ export function BottomSheet({
         )}
         {children}
         {onConfirm && (
-          <View style={{ flexDirection: 'row', gap: pm(12), padding: pm(16) }}>
+          <View
+            style={{ flexDirection: 'row', gap: pm(12), paddingHorizontal: pm(13), paddingVertical: pm(16) }}
+          >
             <PillButton look="quiet" text={cancelText ?? t('取消')} onClick={onCancel} style={{ flex: 1 }} />
-            <PillButton text={confirmText ?? t('保存')} onClick={onConfirm} style={{ flex: 1 }} />
+            <PillButton
+              text={confirmText ?? t('保存')}
+              onClick={onConfirm}
+              style={{ flex: 1, backgroundColor: '#FFDA67' }}
+            />
           </View>
         )}
         <SafeAreaSpacer />
