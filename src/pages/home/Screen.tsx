@@ -49,7 +49,7 @@ function PreviewHeader({ state, s, t, bind }: Drawing) {
       </View>
       <View style={s.entryRule} />
       <View
-        style={s.entry}
+        style={[s.entry, s.lastEntry]}
         pressedStyle={s.pressed}
         onClick={bind('View3:onClick:func9:', { eventData: 'device_model_list' })}
       >
@@ -63,7 +63,12 @@ function PreviewHeader({ state, s, t, bind }: Drawing) {
 const EditHeader = ({ s, t, bind }: Drawing) => (
   <View style={s.header}>
     <Text style={[s.heading, s.title]}>{t('选择设备')}</Text>
-    <View style={s.entry} accessibilityLabel={t('关闭')} onClick={bind('View41:onClick:func19:')}>
+    <View
+      style={[s.entry, s.lastEntry]}
+      pressedStyle={s.pressed}
+      accessibilityLabel={t('关闭')}
+      onClick={bind('View41:onClick:func19:')}
+    >
       <PivoracImage src="close" style={s.entryIcon} />
     </View>
   </View>

@@ -12,18 +12,19 @@ export const createStyles = (pm: Pm) =>
   StyleSheet.create({
     page: { flex: 1 },
     pressed: { opacity: 0.7 },
-    background: { position: 'absolute', top: 0, left: 0, width: pm(320), height: pm(693) },
+    background: { position: 'absolute', top: 0, left: 0, width: '100%', aspectRatio: 320 / 693 },
 
-    // To the edge of the screen, so that the last entry's words end where the cards do.
     header: {
       flexDirection: 'row',
       alignItems: 'center',
-      width: pm(310),
+      width: pm(300),
       height: pm(56),
-      alignSelf: 'flex-end',
+      alignSelf: 'center',
     },
     greeting: { flex: 1, color: '#181818', fontSize: pm(19), fontWeight: 'bold' },
     entry: { alignItems: 'center', gap: pm(3), paddingHorizontal: pm(10), paddingVertical: pm(6) },
+    /** Its words end where the cards do. */
+    lastEntry: { marginRight: -pm(10) },
     entryIcon: { width: pm(17), height: pm(17) },
     entryText: { color: '#181818', fontSize: pm(10), lineHeight: pm(14) },
     entryRule: { width: 1, height: pm(20), backgroundColor: '#0000001A' },

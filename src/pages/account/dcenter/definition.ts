@@ -4,7 +4,7 @@ import { type Pm } from '#/kit/resize';
 
 export const createStyles = (pm: Pm) =>
   StyleSheet.create({
-    content: { paddingHorizontal: pm(10), paddingBottom: pm(20), gap: pm(10) },
+    content: { width: pm(300), alignSelf: 'center', paddingBottom: pm(20), gap: pm(10) },
     profile: {
       flexDirection: 'row',
       alignItems: 'center',
