@@ -104,6 +104,7 @@ export function deviceActions(context: PageContext<State>) {
     if (!isOutdated && !context.getGlobalLocals(ACCOUNT_CHANGED)) return;
     oldestWelcome = latestLoad + 1;
     commit('setState', under('state', { ...nobody(), ready: false }));
+    publishDeviceMembers(null);
     context.setGlobalLocals(TABS_OUTDATED, true);
     context.setGlobalLocals(ACCOUNT_CHANGED, null);
   }

@@ -131,6 +131,7 @@ it('drops what belongs to the user before, and tells the other tabs', async () =
   let seen: Partial<State> = {};
   answers['device_member.main_list'] = () => {
     seen = { ...state };
+    expect(currentDevice('d1')).toBeNull();
     return listOf(device(3));
   };
   await show();
