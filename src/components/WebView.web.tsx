@@ -6,8 +6,9 @@ import { type WebViewProps } from './WebView';
 const POST_TO_APP =
   'window.ReactNativeWebView={postMessage:function(text){parent.postMessage(String(text),"*")}};';
 
-/** A script's text may hold anything but the end of its own element. */
-const scriptElement = (script: string) => `<script>${script.replace(/<\//g, '<\\/')}</script>`;
+/** The data in a script may hold anything but what looks like the end of its element, or the begin of another. */
+const scriptElement = (script: string) =>
+  `<script>${script.replace(/<(?=\/|!--|script)/gi, '\\x3C')}</script>`;
 
 /**
  * The page stands in a frame of its own origin, from which neither the app nor its storage can be reached. Only a
@@ -34,7 +35,10 @@ export function WebView({ uri, scriptBefore, onMessage, style }: WebViewProps) {
   });
   useEffect(() => {
     const listen = ({ source, data }: MessageEvent) => {
-      if (source === frame.current?.contentWindow && typeof data === 'string') tell.current(data);
+      if (!frame.current || source !== frame.current.contentWindow || typeof data !== 'string') return;
+      // What the message opens gets the keys, such as Escape.
+      frame.current.blur();
+      tell.current(data);
     };
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
