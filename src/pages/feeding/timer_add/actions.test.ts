@@ -11,8 +11,11 @@ afterEach(() => jest.restoreAllMocks());
 const plan = ['07:00', '08:00', '12:00'];
 
 /** The entry page, opened from the plan with an entry or for a new one. */
-async function open(opened: TimerEntry | string) {
-  const server = serveFeeder(plan.map((time) => timerEntry(time)));
+async function open(opened: TimerEntry | string, refusals?: Record<string, string>) {
+  const server = serveFeeder(
+    plan.map((time) => timerEntry(time)),
+    refusals,
+  );
   const page = fakePage(workflowStoreOptionsFactory, { uuid: DEVICE, timeData: JSON.stringify(opened) });
   await handOver('timer_index', (await loadDevice(page.context))!);
   await page.run('onShow');
@@ -72,6 +75,14 @@ it('stays with its entry when saving is refused, and shows the opened one after 
   expect([state.title, state.formData.time]).toEqual(['修改喂食计划', '00:00']);
   await run('onShow');
   expect(state.formData.time).toBe('08:00');
+});
+
+it('asks again for the portions that did not come with the page', async () => {
+  const { run, state, server } = await open('timer_add', { 'config.get': '' });
+  expect(weightRange(state)).toEqual([[]]);
+  server.refusals = {};
+  await run('func7');
+  expect(weightRange(state)[0]).toHaveLength(4);
 });
 
 it('says so when it has been handed no device', async () => {

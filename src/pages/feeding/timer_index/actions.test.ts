@@ -32,6 +32,17 @@ it('counts what feeds today', async () => {
   expect(feedingsToday(state)).toEqual({ count: 2, grams: 20.3 });
 });
 
+it('lets the plan run from when it has been seen', async () => {
+  const { run, server, context } = await open([]);
+  server.mode = 'manual';
+  context.isAlive = false;
+  await run('onShow');
+  expect(server.mode).toBe('manual');
+  context.isAlive = true;
+  await run('onShow');
+  expect(server.mode).toBe('timer');
+});
+
 it("switches an entry in the plan as it is now, with other members' changes", async () => {
   const { run, server, switches } = await open([timerEntry('07:00'), timerEntry('08:00')]);
   server.config.timerMode.data = [timerEntry('06:00', { isOpen: 2 }), ...server.config.timerMode.data];
