@@ -57,6 +57,7 @@ function ModeCard({ page, card }: { page: PageView<State, Styles>; card: Card })
           {settings && (
             <View
               style={s.settings}
+              pressedStyle={s.pressed}
               accessibilityRole="button"
               catchClick={bind(settings.onClick, { eventData: settings.page })}
             >

@@ -67,7 +67,7 @@ export function PlanEntry(props: EntryProps) {
       <Timeline {...props} />
       <ShadowView containerStyle={s.shadow}>
         <View style={s.card}>
-          <View style={s.facts} onClick={entry.isOpen ? open : undefined}>
+          <View style={s.facts} pressedStyle={s.pressed} onClick={entry.isOpen ? open : undefined}>
             <Text style={[s.time, color]}>{entry.time}</Text>
             <View style={s.details}>
               <Text style={[s.detail, color]}>{`${entry.weight}${t('克')}`}</Text>

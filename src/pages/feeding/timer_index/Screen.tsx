@@ -12,12 +12,18 @@ function Header({ state, s, t, bind }: Drawing) {
   return (
     <View style={s.header}>
       {isEditing ? (
-        <View style={s.headerEnd} accessibilityRole="button" onClick={bind('View41:onClick:func5:')}>
+        <View
+          style={s.headerEnd}
+          pressedStyle={s.pressed}
+          accessibilityRole="button"
+          onClick={bind('View41:onClick:func5:')}
+        >
           <Text style={[s.link, s.cancel]}>{t('取消')}</Text>
         </View>
       ) : (
         <View
           style={s.headerEnd}
+          pressedStyle={s.pressed}
           accessibilityRole="button"
           accessibilityLabel={t('返回')}
           onClick={bind('View47:onClick:clickToBack:')}
@@ -31,6 +37,7 @@ function Header({ state, s, t, bind }: Drawing) {
       {entriesOf(state).length ? (
         <View
           style={[s.headerEnd, s.headerRight]}
+          pressedStyle={s.pressed}
           accessibilityRole="button"
           onClick={bind(isEditing ? 'View40:onClick:func7:' : 'View22:onClick:func5:')}
         >
@@ -104,6 +111,7 @@ export default createPage<State, Styles>({
         </ScrollView>
         <View
           style={[s.add, isEditing && s.addIdle]}
+          pressedStyle={!isEditing && s.pressed}
           accessibilityRole="button"
           accessibilityLabel={t('添加喂食计划')}
           onClick={bind('View48:onClick:func3:', { eventData: 'timer_add' })}
