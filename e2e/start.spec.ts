@@ -9,6 +9,8 @@ test('ends when the terms are refused, and asks again at the next start', async 
   await expect(phone).toHaveCount(0);
   await server.bench('phones/all/press', { key: 'return' });
   await expect(refuse).toBeVisible();
+  await server.bench('phones/all/press', { key: 'back' });
+  await expect(page.getByRole('button', { name: 'Drowsel' })).toBeVisible();
 });
 
 test('speaks English to those who chose it', async ({ page }) => {

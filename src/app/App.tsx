@@ -11,6 +11,8 @@ import { FloatingRoot } from '#/kit/floating';
 import { TABLET_PADDING_LEFT_RIGHT, useResizeContext } from '#/kit/resize';
 import { Navigation } from '#/navigation/Navigation';
 import { app } from '#/platform/app';
+// In a browser the back key leaves the app also while it asks for consent.
+import '#/platform/backKey';
 import { syncStore } from '#/platform/syncStore';
 import { AppOverlays } from '#/runtime/overlays/AppOverlays';
 import { forceLaunchApp } from '#/services/launchRoutine';
