@@ -16,16 +16,25 @@ export class FolderInUse extends Error {
  */
 export async function lockFolder(folder: string): Promise<() => Promise<void>> {
   const name = `drowsel-${createHash('sha256').update(realpathSync(folder)).digest('hex').slice(0, 16)}`;
-  const address =
-    process.platform === 'win32' ? `\\\\.\\pipe\\${name}` : path.join(os.tmpdir(), `${name}.sock`);
-
-  if (await isAnswered(address)) throw new FolderInUse(folder);
-  if (process.platform !== 'win32') rmSync(address, { force: true });
-
+  const address = await freeAddress(name);
   const server = createServer((socket) => socket.end());
-  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(address, resolve));
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', (error: NodeJS.ErrnoException) =>
+      reject(error.code === 'EADDRINUSE' ? new FolderInUse(folder) : error),
+    );
+    server.listen(address, resolve);
+  });
   server.unref();
   return () => new Promise((resolve) => server.close(() => resolve()));
+}
+
+/** On Linux and Windows a socket's name needs no file. Elsewhere a killed server leaves one, which is cleared away. */
+async function freeAddress(name: string): Promise<string> {
+  if (process.platform === 'linux') return `\0${name}`;
+  if (process.platform === 'win32') return `\\\\.\\pipe\\${name}`;
+  const file = path.join(os.tmpdir(), `${name}.sock`);
+  if (!(await isAnswered(file))) rmSync(file, { force: true });
+  return file;
 }
 
 const isAnswered = (address: string) =>

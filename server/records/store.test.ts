@@ -1,10 +1,12 @@
-import fs, { copyFileSync, mkdtempSync, readFileSync, truncateSync } from 'node:fs';
+import fs, { copyFileSync, mkdtempSync, readFileSync, rmSync, truncateSync } from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 
 import { Store } from './store';
 
-const newFolder = () => mkdtempSync(path.join(os.tmpdir(), 'drowsel-store-'));
+const place = mkdtempSync(path.join(os.tmpdir(), 'drowsel-store-'));
+const newFolder = () => mkdtempSync(path.join(place, 'records-'));
+afterAll(() => rmSync(place, { recursive: true }));
 const notesOf = (store: Store) => store.collection<{ text: string; more?: string }>('note');
 const textsOf = (store: Store) =>
   notesOf(store)

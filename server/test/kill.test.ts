@@ -1,3 +1,5 @@
+import { rmSync } from 'node:fs';
+
 import { Phone } from './phone';
 import { newDataFolder, startServer } from './server';
 
@@ -34,4 +36,5 @@ test('a server killed while it writes has lost nothing that it confirmed, and no
     await cut;
     expect(confirmed).toBeGreaterThan(before);
   }
+  rmSync(folder, { recursive: true });
 });
