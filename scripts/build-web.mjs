@@ -23,6 +23,7 @@ function stamp() {
     'app.config.ts',
     'metro.config.js',
     'package-lock.json',
+    'scripts/build-web.mjs',
   ]) {
     for (const file of filesBelow(path.join(root, place))) {
       if (/\.test\.tsx?$/.test(file)) continue;
@@ -33,6 +34,18 @@ function stamp() {
     if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}`);
   }
   return hash.digest('hex');
+}
+
+/**
+ * Most of the first file runs at every start. Told so, the browser prepares its functions while the file comes in; otherwise
+ * it does so one by one, as each is first called, and the page waits.
+ */
+function hintFirstFile() {
+  const [, first] = readFileSync(path.join(output, 'index.html'), 'utf8').match(
+    /<script src="\/app\/([^"]+)"/,
+  );
+  const file = path.join(output, first);
+  writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
 }
 
 export function buildWeb() {
@@ -49,6 +62,7 @@ export function buildWeb() {
       env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
     },
   );
+  hintFirstFile();
   writeFileSync(stampFile, current);
 }
 
