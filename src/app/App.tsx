@@ -34,28 +34,25 @@ const hasConsent = () =>
 export default function App() {
   const [areFontsReady, hideSplash] = useCachedResources();
   const [isAgreed, setIsAgreed] = useState(hasConsent);
-  const [isLaunched, setIsLaunched] = useState(false);
+  const [isLaunched, setIsLaunched] = useState(Boolean(look.disableAutoLaunch));
   const [failure, setFailure] = useState('');
+  const isOpen = areFontsReady && isAgreed && isLaunched;
 
   useEffect(() => {
-    if (!areFontsReady || isLaunched || failure) return;
-    if (!isAgreed) return hideSplash();
-
-    function start() {
-      setIsLaunched(true);
+    if (!areFontsReady) return;
+    if (isOpen) {
       setTimeout(hideSplash, look.splashScreenDelay || SPLASH_MS);
+    } else if (!isAgreed || failure) {
+      hideSplash();
+    } else {
+      forceLaunchApp().then(
+        (hasRun) => hasRun && setIsLaunched(true),
+        (error: Error) => setFailure(error.message),
+      );
     }
-    if (look.disableAutoLaunch) return start();
-    forceLaunchApp().then(
-      (hasRun) => hasRun && start(),
-      (error: Error) => {
-        setFailure(error.message);
-        hideSplash();
-      },
-    );
-  }, [areFontsReady, isAgreed, isLaunched, failure, hideSplash]);
+  }, [areFontsReady, isAgreed, isOpen, failure, hideSplash]);
 
-  if (isLaunched) return <RootTree />;
+  if (isOpen) return <RootTree />;
   if (areFontsReady && !isAgreed) {
     return (
       <View style={[styles.centred, { backgroundColor: look.termsViewBackgroundColor }]}>

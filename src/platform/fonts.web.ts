@@ -1,10 +1,9 @@
 import { type FontSource } from 'expo-font';
 
-/** Loads fonts by family name. Rejects when one can't be loaded. */
-export async function loadFonts(fonts: Record<string, FontSource>): Promise<void> {
-  const faces = Object.entries(fonts).map(([family, file]) =>
-    new FontFace(family, `url("${String(file)}")`).load(),
-  );
-  const loaded = document.fonts as FontFaceSet & { add(face: FontFace): void };
-  for (const face of await Promise.all(faces)) loaded.add(face);
+/** Makes fonts known by family name. The browser fetches each when a text first needs it, so nobody has to wait. */
+export function loadFonts(fonts: Record<string, FontSource>): void {
+  const known = document.fonts as FontFaceSet & { add(face: FontFace): void };
+  for (const [family, file] of Object.entries(fonts)) {
+    known.add(new FontFace(family, `url("${String(file)}")`, { display: 'block' }));
+  }
 }
