@@ -1,7 +1,7 @@
 // Builds the browser app into dist/web, unless nothing that it is made of has changed since the last time.
 import { execFileSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -37,15 +37,26 @@ function stamp() {
 }
 
 /**
- * Most of the first file runs at every start. Told so, the browser prepares its functions while the file comes in; otherwise
- * it does so one by one, as each is first called, and the page waits.
+ * Makes the start wait for less. Most of the first file runs at every start: told so, the browser prepares its functions
+ * while the file comes in, not one by one as each is first called. And the code that several pages share, which Expo has
+ * fetched before the first page shows, comes with the first page that needs any of it.
  */
-function hintFirstFile() {
-  const [, first] = readFileSync(path.join(output, 'index.html'), 'utf8').match(
-    /<script src="\/app\/([^"]+)"/,
-  );
-  const file = path.join(output, first);
-  writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
+function speedUpStart() {
+  const pageFile = path.join(output, 'index.html');
+  const page = readFileSync(pageFile, 'utf8');
+  const scriptOf = (name) => page.match(`<script src="/app/([^"]*/${name}-[^"]*)" defer></script>`) ?? [''];
+  const [, first] = scriptOf('index');
+  const [sharedTag, shared] = scriptOf('__common');
+
+  let code = `//# allFunctionsCalledOnLoad\n${readFileSync(path.join(output, first), 'utf8')}`;
+  if (shared) {
+    code += `\n(fetchFile => { __loadBundleAsync = file => Promise.all(["/app/${shared}", file].map(fetchFile)) })(__loadBundleAsync);`;
+  }
+  // Browsers keep a file for good under the digest in its name.
+  const renamed = first.replace(/[0-9a-f]{32}/, createHash('md5').update(code).digest('hex'));
+  rmSync(path.join(output, first));
+  writeFileSync(path.join(output, renamed), code);
+  writeFileSync(pageFile, page.replace(sharedTag, '').replace(first, renamed));
 }
 
 export function buildWeb() {
@@ -62,7 +73,7 @@ export function buildWeb() {
       env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
     },
   );
-  hintFirstFile();
+  speedUpStart();
   writeFileSync(stampFile, current);
 }
 
