@@ -1,16 +1,14 @@
-import { lazy, Suspense } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
 import { PRIVACY_TERM_URL, SERVICE_TERM_URL } from '#/config/app';
 import { appSettings } from '#/config/release';
 import { settings } from '#/config/settings';
 import { View } from '#/kit/elements';
+import { lazyPart } from '#/kit/lazy';
 import { opener } from '#/platform/opener';
 
 /** What draws HTML is large, and few starts need it. */
-const DisplayRichtext = lazy(async () => ({
-  default: (await import('#/components/DisplayRichtext')).DisplayRichtext,
-}));
+const DisplayRichtext = lazyPart(async () => (await import('#/components/DisplayRichtext')).DisplayRichtext);
 
 const BUILT_IN_TERMS = `
 我们非常重视您的个人信息和隐私保护，为了更好地保证您的个人权益，在您使用我们产品前，请务必仔细阅读所有条款：
@@ -74,9 +72,7 @@ export function TermsModal({
         <Text style={[styles.title, { color }]}>{title ?? look.titleText ?? '协议条款'}</Text>
         <ScrollView style={styles.terms}>
           {terms.includes('</p>') ? (
-            <Suspense>
-              <DisplayRichtext value={terms} contentWidth={280} />
-            </Suspense>
+            <DisplayRichtext value={terms} contentWidth={280} />
           ) : (
             <Text style={[styles.text, { color }]}>{transTerms(terms)}</Text>
           )}

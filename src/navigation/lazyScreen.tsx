@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { type ReactNode, useMemo } from 'react';
 
 import { OfflineView } from '#/components/EmptyView';
+import { lazyCode } from '#/kit/lazy';
 import { type ScreenProps } from '#/runtime/createPage';
 
 import { plainPage } from './plainPage';
@@ -10,32 +11,15 @@ export type LoadScreen = () => Promise<{ default: Screen }>;
 
 /** A screen whose code is fetched when it first opens; from then on it shows at once. */
 export function lazyScreen(pageKey: string, load: LoadScreen): Screen {
-  let loaded: Screen | undefined;
+  const useCode = lazyCode(load);
 
   return function LazyScreen(props) {
-    const [Screen, setScreen] = useState(() => loaded);
-    const [hasFailed, setHasFailed] = useState(false);
+    const { code, hasFailed, retry } = useCode();
     const Failed = useMemo(
-      () =>
-        hasFailed ? plainPage(pageKey, () => <OfflineView onRefresh={() => setHasFailed(false)} />) : null,
-      [hasFailed],
+      () => (hasFailed ? plainPage(pageKey, () => <OfflineView onRefresh={retry} />) : null),
+      [hasFailed], // eslint-disable-line react-hooks/exhaustive-deps
     );
-
-    useEffect(() => {
-      if (Screen || hasFailed) return;
-      load().then(
-        (module) => {
-          loaded = module.default;
-          setScreen(() => module.default);
-        },
-        (error) => {
-          console.error(`${pageKey}:`, error);
-          setHasFailed(true);
-        },
-      );
-    }, [Screen, hasFailed]);
-
-    if (Screen) return <Screen {...props} />;
+    if (code) return <code.default {...props} />;
     return Failed && <Failed {...props} />;
   };
 }

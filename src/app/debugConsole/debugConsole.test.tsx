@@ -12,6 +12,8 @@ import { addNetlog, clearNetlogs, updateNetlog } from '#/services/netlog';
 import { MMKV_KEYS_LOGIN } from '#/services/stored';
 import { uploadFile } from '#/services/uploads';
 
+// Read before the tests' clock runs; the console asks for it when it is first shown.
+import './QconsoleButton';
 import { QconsoleSibling } from './QconsoleSibling';
 
 jest.mock('#/services/uploads', () => ({ uploadFile: jest.fn() }));
@@ -31,7 +33,7 @@ async function openTab(name: string) {
       <QconsoleSibling />
     </FloatingRoot>,
   );
-  act(showQconsole);
+  await act(async () => showQconsole());
   await tap('qConsole(P)');
   await tap(name);
 }
@@ -55,7 +57,7 @@ afterEach(() => {
 test('shows its button only while it is switched on', async () => {
   render(<QconsoleSibling />);
   expect(screen.queryByText('qConsole(P)')).toBeNull();
-  act(showQconsole);
+  await act(async () => showQconsole());
   expect(screen.getByText('qConsole(P)')).toBeTruthy();
   expect(getIsSaveLog()).toBe(true);
   act(hideQconsole);

@@ -24,4 +24,5 @@ export { Swiper, type SwiperProps } from './Swiper';
 export { ViewFor, type ViewForProps, ViewIf, type ViewIfProps } from './conditions';
 export { type PlaybackStatus, Video, type VideoHandle, type VideoProps } from './Video';
 export { KeyboardAvoidingView } from './KeyboardAvoidingView';
-export { GestureRoot, NativeEventProxy, type NativeEventProxyProps } from './containers';
+export { GestureRoot } from './GestureRoot';
+export { NativeEventProxy, type NativeEventProxyProps } from './NativeEventProxy';

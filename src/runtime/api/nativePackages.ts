@@ -30,47 +30,49 @@ import { wifi } from '#/platform/wifi';
 
 import { Corbell, CorbellAmap, CorbellGDT, CorbellGDTSplash } from './nativeBridges';
 
-/** The phone's facilities under the names by which pages ask for them. */
+/** The phone's facilities under the names by which pages ask for them; none is set up before somebody does. */
 const nativePackages = {
-  Alert: alert,
-  AppState: appState,
-  AsyncStorage: asyncStore,
-  BackHandler: backKey,
-  BleManager: bluetooth,
-  Clipboard: clipboard,
-  Corbell,
-  CorbellAmap,
-  CorbellGDT,
-  CorbellGDTSplash,
-  Device: device,
-  DeviceEventEmitter,
-  Dimensions,
-  FileSystem: files,
-  Keyboard,
-  Linking: opener,
-  Location: location,
-  MediaLibrary: photoLibrary,
-  MQTTInit: mqtt,
-  NativeEventEmitter,
-  NativeModules,
-  NetInfo: network,
-  PanResponder,
-  PermissionsAndroid: androidPermissions,
-  Platform,
-  ScreenOrientation: orientation,
-  StatusBar: statusBar,
-  SystemNavigationBar: navigationBar,
-  TextDecoder,
-  TextEncoder,
-  WeChat: wechat,
-  WebBrowser: opener,
-  WifiManager: wifi,
+  Alert: () => alert,
+  AppState: () => appState,
+  AsyncStorage: () => asyncStore,
+  BackHandler: () => backKey,
+  BleManager: () => bluetooth,
+  Clipboard: () => clipboard,
+  Corbell: () => Corbell,
+  CorbellAmap: () => CorbellAmap,
+  CorbellGDT: () => CorbellGDT,
+  CorbellGDTSplash: () => CorbellGDTSplash,
+  Device: () => device,
+  DeviceEventEmitter: () => DeviceEventEmitter,
+  Dimensions: () => Dimensions,
+  FileSystem: () => files,
+  Keyboard: () => Keyboard,
+  Linking: () => opener,
+  Location: () => location,
+  MediaLibrary: () => photoLibrary,
+  MQTTInit: () => mqtt,
+  NativeEventEmitter: () => NativeEventEmitter,
+  NativeModules: () => NativeModules,
+  NetInfo: () => network,
+  PanResponder: () => PanResponder,
+  PermissionsAndroid: () => androidPermissions,
+  Platform: () => Platform,
+  ScreenOrientation: () => orientation,
+  StatusBar: () => statusBar,
+  SystemNavigationBar: () => navigationBar,
+  TextDecoder: () => TextDecoder,
+  TextEncoder: () => TextEncoder,
+  WeChat: () => wechat,
+  WebBrowser: () => opener,
+  WifiManager: () => wifi,
 };
 type NativePackages = typeof nativePackages;
 
 /** Nothing for a name that this table does not hold. */
-export function getNativePackage<Name extends keyof NativePackages>(name: Name): NativePackages[Name];
+export function getNativePackage<Name extends keyof NativePackages>(
+  name: Name,
+): ReturnType<NativePackages[Name]>;
 export function getNativePackage(name: string): unknown;
 export function getNativePackage(name: string): unknown {
-  return Object.hasOwn(nativePackages, name) ? nativePackages[name as keyof NativePackages] : undefined;
+  return Object.hasOwn(nativePackages, name) ? nativePackages[name as keyof NativePackages]() : undefined;
 }
