@@ -3,6 +3,7 @@ import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescrip
 import importX from 'eslint-plugin-import-x';
 import reactHooks from 'eslint-plugin-react-hooks';
 import prettier from 'eslint-config-prettier';
+import ts from 'typescript';
 import tseslint from 'typescript-eslint';
 
 /** The rooms of src/ from left to right: a file imports from its own room and from those to its left. */
@@ -27,6 +28,34 @@ const roomZones = rooms.flatMap((room, index) =>
   })),
 );
 
+/**
+ * A phone can't draw a text outside of <Text>, not even an empty one: `<View>{hint && <Hint />}</View>` ends the app where
+ * `hint` is ''.
+ */
+const textInText = {
+  create(context) {
+    const { program, esTreeNodeToTSNodeMap } = context.sourceCode.parserServices;
+    const partsOf = (type) => (type.isUnion() ? type.types : [type]);
+    const isText = (type) => Boolean(type.flags & (ts.TypeFlags.StringLike | ts.TypeFlags.NumberLike));
+    const report = (node) =>
+      context.report({
+        node,
+        message: 'Only <Text> can draw a text, also an empty one; a condition can be "!!text && …".',
+      });
+    const check = (node) => {
+      const parts = partsOf(program.getTypeChecker().getTypeAtLocation(esTreeNodeToTSNodeMap.get(node)));
+      // What is passed on, such as children, is its maker's concern.
+      if (parts.some(isText) && !parts.some((part) => part.flags & ts.TypeFlags.Object)) report(node);
+    };
+    const box = 'JSXElement[openingElement.name.name=/^(View|ScrollView|ShadowView|Modal|NativeButton)$/]';
+    return {
+      'LogicalExpression[operator="&&"][right.type=/^JSX/]': ({ left }) => check(left),
+      [`${box} > JSXExpressionContainer > :not(LogicalExpression, JSXEmptyExpression)`]: check,
+      [`${box} > JSXText[value=/\\S/]`]: report,
+    };
+  },
+};
+
 export default tseslint.config(
   { ignores: ['dist', 'node_modules', 'android', '.expo', '.data'] },
   js.configs.recommended,
@@ -34,13 +63,18 @@ export default tseslint.config(
   {
     files: ['**/*.{ts,tsx}'],
     languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname } },
-    plugins: { 'import-x': importX, 'react-hooks': reactHooks },
+    plugins: {
+      'import-x': importX,
+      'react-hooks': reactHooks,
+      app: { rules: { 'text-in-text': textInText } },
+    },
     settings: {
       'import-x/resolver-next': [createTypeScriptImportResolver()],
       'import-x/parsers': { '@typescript-eslint/parser': ['.ts', '.tsx'] },
       'import-x/extensions': ['.ts', '.tsx'],
     },
     rules: {
+      'app/text-in-text': 'error',
       'import-x/no-cycle': ['error', { ignoreExternal: true }],
       'import-x/no-restricted-paths': [
         'error',

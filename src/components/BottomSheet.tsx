@@ -49,7 +49,7 @@ export function BottomSheet({
           overflow: 'hidden',
         }}
       >
-        {title && (
+        {!!title && (
           <Text
             style={{
               paddingVertical: pm(16),

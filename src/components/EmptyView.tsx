@@ -41,12 +41,12 @@ export function EmptyView({
       >
         {text}
       </Text>
-      {hint && (
+      {!!hint && (
         <Text style={{ marginTop: pm(6), color: '#666666', fontSize: pm(11), textAlign: 'center' }}>
           {hint}
         </Text>
       )}
-      {buttonText && (
+      {!!buttonText && (
         <PillButton
           text={buttonText}
           onClick={onClick}

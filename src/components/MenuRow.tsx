@@ -34,11 +34,11 @@ export function MenuRow({ label, hint, icon, value, arrow = true, onClick, datas
         gap: pm(8),
       }}
     >
-      {icon && <PivoracImage src={icon} style={{ width: pm(18), height: pm(18) }} />}
+      {!!icon && <PivoracImage src={icon} style={{ width: pm(18), height: pm(18) }} />}
       <View style={{ flex: 1, flexDirection: 'row', alignItems: hint ? 'center' : 'baseline', gap: pm(8) }}>
         <View style={{ flex: 1, gap: pm(2) }}>
           <Text style={{ color: '#181818', fontSize: pm(14) }}>{label}</Text>
-          {hint && <Text style={{ color: '#999999', fontSize: pm(10) }}>{hint}</Text>}
+          {!!hint && <Text style={{ color: '#999999', fontSize: pm(10) }}>{hint}</Text>}
         </View>
         {typeof value !== 'object' && <Text style={{ color: '#999999', fontSize: pm(13) }}>{value}</Text>}
       </View>

@@ -69,7 +69,7 @@ function TabIcon({ item, isFocused, badge }: { item: TabItem; isFocused: boolean
   return (
     <View>
       <Image source={key ? appStatics[key] : null} style={styles.icon} />
-      {badge && (
+      {!!badge && (
         <View style={styles.badge}>
           <Text style={styles.badgeText}>{badge}</Text>
         </View>

@@ -49,7 +49,7 @@ function Facts({ page: { s, t }, item: { data } }: CardProps) {
       </View>
       {mode && (
         <View style={s.mode}>
-          {mode.icon && <PivoracImage src={mode.icon} style={s.modeIcon} />}
+          {!!mode.icon && <PivoracImage src={mode.icon} style={s.modeIcon} />}
           <Text style={s.modeText}>{t(mode.text)}</Text>
         </View>
       )}
