@@ -37,6 +37,7 @@ async function chooseTime(app: FrameLocator, time: string) {
   }
   await button(app, '保存').click();
   await expect(row(app, '喂食时间')).toContainText(time);
+  await expect(app.getByRole('spinbutton')).toHaveCount(0);
 }
 
 async function chooseGrams(app: FrameLocator, page: Page, rowsUp: number) {
@@ -172,6 +173,9 @@ test('takes back what could not be sent, and says so', async ({ page, server }) 
   const last = button(app, '18:30 15克 周一至周日');
   await expect(last).not.toBeInViewport({ ratio: 1 });
   await page.mouse.move(180, 300);
-  await page.mouse.wheel(0, 500);
-  await expect(last).toBeInViewport({ ratio: 1 });
+  // The page may still be taking its new height.
+  await expect(async () => {
+    await page.mouse.wheel(0, 500);
+    await expect(last).toBeInViewport({ ratio: 1, timeout: 500 });
+  }).toPass();
 });

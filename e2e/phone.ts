@@ -39,6 +39,7 @@ export async function openHome(page: Page, mobile: string): Promise<FrameLocator
   await number(app).fill(mobile);
   await app.getByPlaceholder('请输入密码').fill(DEMO_PASSWORD);
   await signIn(app).click();
-  await app.getByText('全部设备').waitFor();
+  // Not only there but within reach: a page that still comes in takes no touches.
+  await app.getByText('全部设备').click({ trial: true });
   return app;
 }
