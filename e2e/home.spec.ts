@@ -42,6 +42,14 @@ test('leads a newcomer through the guide and the sign-in to feeders that live', 
   await expect(card(app)).toBeVisible();
   await server.bench(`feeders/${FEEDER}/online`, { online: false });
   await expect(card(app)).toContainText('设备离线', soon);
+
+  // Nothing of the page lies beyond its edges, where a browser could scroll to.
+  const greeting = app.getByText('你好，小满');
+  const place = await greeting.boundingBox();
+  await greeting.evaluate((element) => {
+    for (let box = element.parentElement; box; box = box.parentElement) box.scrollTop = 100;
+  });
+  expect(await greeting.boundingBox()).toEqual(place);
 });
 
 test('shows on two phones at once what happens at a feeder', async ({ page, browser, server }) => {

@@ -105,9 +105,11 @@ function Home(page: Drawing) {
   const isEditing = state.displayMode === 'edit';
   return (
     <View style={s.page}>
-      {/* Covered by the background. A browser gets it now, since it can't once the network is down. */}
-      <PivoracImage src="no-network" style={s.background} />
-      <PivoracImage src="page-background" style={s.background} />
+      <View style={s.backdrop}>
+        {/* Covered by the background. A browser gets it now, since it can't once the network is down. */}
+        <PivoracImage src="no-network" style={s.background} />
+        <PivoracImage src="page-background" style={s.background} />
+      </View>
       <StatusBarSpacer />
       {isEditing ? <EditHeader {...page} /> : <PreviewHeader {...page} />}
       <ScrollView showScrollbar style={s.page} contentStyle={[s.list, isEditing && s.listInEditMode]}>
