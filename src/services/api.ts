@@ -187,7 +187,8 @@ export const Api = {
     kwargs?: object,
     options?: RequestOptions,
   ): Promise<{ data: T }> {
-    await registerInstallation();
+    // A page's first requests leave while it is still being drawn.
+    if (!getInstallation()) await registerInstallation();
     return makeRequest<T>(path, kwargs, options);
   },
 };

@@ -60,7 +60,11 @@ export function deviceActions(context: PageContext<State>) {
       .isConnected()
       .catch(() => false);
 
-  function start() {
+  /** It begins with the page, so that the answers are there when that has been drawn. */
+  let firstLoad: Promise<void> | undefined;
+
+  function start(action: Action) {
+    firstLoad = loadDeviceList(action);
     context.getNativePackage('SystemNavigationBar').setHidden(false);
     context.setGlobalLocals(NETWORK_CHECK, isNetworkUp);
   }
@@ -68,10 +72,13 @@ export function deviceActions(context: PageContext<State>) {
   async function refresh(action: Action) {
     const { commit, dispatch } = action;
     if (!(await hasNetwork())) return commit('setState', { 'state.netConnectFlag': false });
+    beginAfresh(action);
+    await (firstLoad ?? loadDeviceList(action));
+    firstLoad = undefined;
+    // The devices are drawn before anything else is done.
+    await new Promise((resolve) => setTimeout(resolve));
     void launch(action);
     void dispatch('screenSetDirection');
-    beginAfresh(action);
-    await loadDeviceList(action);
     await Promise.all(
       ['getUnreadMessage', 'prepare_devices', 'getSystemConfig'].map((name) => dispatch(name)),
     );
@@ -113,22 +120,20 @@ export function deviceActions(context: PageContext<State>) {
   async function loadDeviceList({ state, commit }: Pick<Action, 'state' | 'commit'>) {
     const load = ++latestLoad;
     try {
-      const siteuser_id = await context.app.run<number | null>('member.get_siteuser_id');
-      const [list, profile] = siteuser_id
-        ? await Promise.all([
-            context.app.run<HomeList>('device_member.main_list', homeList),
-            context.app.run<OperationReply & { object: Member }>('member.get_create_member'),
-          ])
-        : [];
+      const [siteuser_id, list, profile] = await Promise.all([
+        context.app.run<number | null>('member.get_siteuser_id'),
+        context.app.run<HomeList>('device_member.main_list', homeList),
+        context.app.run<OperationReply & { object: Member }>('member.get_create_member'),
+      ]);
       if (load < oldestWelcome) return;
       oldestWelcome = load;
 
       const news: Partial<State> = siteuser_id ? { siteuser_id } : nobody();
-      if (list && !reportRefusal(list)) {
+      if (siteuser_id && !reportRefusal(list)) {
         news.deviceItems = list.deviceItems;
         publishDeviceMembers(sharingRecords(list));
       }
-      if (profile && !reportRefusal(profile)) news.member = profile.object;
+      if (siteuser_id && !reportRefusal(profile)) news.member = profile.object;
       commit('setState', under('state', { ...news, ready: true, netConnectFlag: true }));
     } catch {
       // The server is out of reach. What the page shows already may stay.
