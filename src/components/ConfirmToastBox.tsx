@@ -19,7 +19,8 @@ interface BoxProps {
 }
 
 interface BoxData {
-  isMounted: boolean;
+  /** Nobody can be asked any more. */
+  isGone: boolean;
   isVisible: boolean;
   message: string;
   resolveFunc?: (answer: boolean) => void;
@@ -34,7 +35,7 @@ export class XcModal implements MessageBox {
   /** True for "确认". Whatever else ends the question answers false: "取消", the next question, the page's end. */
   popUp(message: string): Promise<boolean> {
     this.ctx.handleCancel();
-    if (!this.ctx.data.isMounted) return Promise.resolve(false);
+    if (this.ctx.data.isGone) return Promise.resolve(false);
     return new Promise((resolveFunc) => this.ctx.setData({ isVisible: true, message, resolveFunc }));
   }
 
@@ -58,7 +59,7 @@ export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
   displayName: 'Pivorac275104',
   configFactory: () => ({
     type: 'pivorac',
-    data: () => ({ isMounted: false, isVisible: false, message: '' }),
+    data: () => ({ isGone: false, isVisible: false, message: '' }),
     methods: {
       /** False when no question was open. */
       answer(value: boolean): boolean {
@@ -76,12 +77,11 @@ export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
       },
     },
     mounted() {
-      this.setData({ isMounted: true });
       this.triggerEvent('onInit', new XcModal(this));
     },
     unmounted() {
       this.handleCancel();
-      this.setData({ isMounted: false });
+      this.setData({ isGone: true });
     },
   }),
   createStyles: (pm) => ({

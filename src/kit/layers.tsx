@@ -8,20 +8,25 @@ export interface LayerHandle {
 
 /** Views that are drawn elsewhere than where they are written: above a screen, or above the whole app. */
 export class Layers {
+  /** Those that have something to draw. */
   private nodes: readonly { id: number; node: ReactNode }[] = [];
   private lastId = 0;
   private readonly listeners = new Set<() => void>();
 
+  /** A layer keeps its place, also while its node is empty. */
   show(node: ReactNode): LayerHandle {
     const id = ++this.lastId;
-    this.set([...this.nodes, { id, node }]);
+    let isGone = false;
+    const update = (next: ReactNode) => {
+      if (!isGone) this.put(id, next);
+    };
+    update(node);
     return {
-      update: (next) => {
-        if (this.nodes.some((layer) => layer.id === id && layer.node !== next)) {
-          this.set(this.nodes.map((layer) => (layer.id === id ? { id, node: next } : layer)));
-        }
+      update,
+      destroy() {
+        update(null);
+        isGone = true;
       },
-      destroy: () => this.set(this.nodes.filter((layer) => layer.id !== id)),
     };
   }
 
@@ -32,8 +37,11 @@ export class Layers {
 
   current = () => this.nodes;
 
-  private set(nodes: Layers['nodes']) {
-    this.nodes = nodes;
+  private put(id: number, node: ReactNode): void {
+    const before = this.nodes.find((layer) => layer.id === id)?.node;
+    if (node === before || (!node && !before)) return;
+    const others = this.nodes.filter((layer) => layer.id !== id);
+    this.nodes = node ? [...others, { id, node }].sort((one, other) => one.id - other.id) : others;
     this.listeners.forEach((listener) => listener());
   }
 }

@@ -1,6 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
 
+/** Long enough to soften a picture's arrival, short enough not to be waited for. */
+export const PICTURE_MS = 150;
+
 const ENTER_MS = 220;
 const LEAVE_MS = 160;
 
@@ -14,6 +17,7 @@ export function usePresence(isShown: boolean): { progress: Animated.Value; isDra
   if (isShown && !isDrawn) setDrawn(true);
 
   useEffect(() => {
+    if (!isDrawn) return;
     const motion = Animated.timing(progress, {
       toValue: isShown ? 1 : 0,
       duration: isShown ? ENTER_MS : LEAVE_MS,
@@ -22,7 +26,7 @@ export function usePresence(isShown: boolean): { progress: Animated.Value; isDra
     });
     motion.start(({ finished }) => finished && !isShown && setDrawn(false));
     return () => motion.stop();
-  }, [isShown, progress]);
+  }, [isShown, isDrawn, progress]);
 
   return { progress, isDrawn };
 }

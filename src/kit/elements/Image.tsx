@@ -1,7 +1,8 @@
-import { Image as ExpoImage, type ImageStyle } from 'expo-image';
-import { type StyleProp, View } from 'react-native';
+import { type ImageStyle, type StyleProp, View } from 'react-native';
 
 import { isDrawing, type PictureSource } from '#/kit/pictures/types';
+
+import { PictureView } from './PictureView';
 
 export type Fit = 'cover' | 'contain' | 'fill' | 'none' | 'scale-down';
 
@@ -9,6 +10,7 @@ export interface ImageProps {
   /** An address, or a packaged picture. Nothing draws nothing and keeps the box. */
   source?: PictureSource | null;
   style?: StyleProp<ImageStyle>;
+  /** How it fills its box: "cover" without one. */
   contentFit?: Fit;
   blurRadius?: number;
   /** Colour of a drawing that takes one, such as an icon. */
@@ -20,42 +22,17 @@ export interface ImageProps {
   testID?: string;
 }
 
-/** Long enough to soften a picture's arrival, short enough not to be waited for. */
-const FADE_MS = 150;
+export function Image({ source, color, ...rest }: ImageProps) {
+  if (!isDrawing(source)) return <PictureView source={source} {...rest} />;
 
-export function Image({
-  source,
-  style,
-  contentFit = 'cover',
-  blurRadius,
-  color,
-  onLoad,
-  onError,
-  accessibilityLabel = '',
-  testID,
-}: ImageProps) {
-  if (isDrawing(source)) {
-    const Drawing = source;
-    const reading = accessibilityLabel
-      ? ({ role: 'img', accessibilityLabel } as const)
-      : { 'aria-hidden': true };
-    return (
-      <View style={style} testID={testID} {...reading}>
-        <Drawing color={color} />
-      </View>
-    );
-  }
+  const Drawing = source;
+  const { style, accessibilityLabel, testID } = rest;
+  const reading = accessibilityLabel
+    ? ({ role: 'img', accessibilityLabel } as const)
+    : { 'aria-hidden': true };
   return (
-    <ExpoImage
-      source={source || null}
-      style={style}
-      contentFit={contentFit}
-      transition={FADE_MS}
-      blurRadius={blurRadius}
-      onLoad={onLoad && ((event) => onLoad({ width: event.source.width, height: event.source.height }))}
-      onError={onError}
-      accessibilityLabel={accessibilityLabel}
-      testID={testID}
-    />
+    <View style={style} testID={testID} {...reading}>
+      <Drawing color={color} />
+    </View>
   );
 }

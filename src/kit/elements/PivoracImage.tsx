@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { type ImageStyle } from 'expo-image';
+import { type ImageStyle, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { qiniu } from '#/kit/formatters';
 import { ZoomArea } from '#/kit/gestures/ZoomArea';
