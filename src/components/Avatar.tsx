@@ -1,5 +1,4 @@
 import { PivoracImage, ShadowView } from '#/kit/elements';
-import { filters } from '#/kit/formatters';
 import { useResizeContext } from '#/kit/resize';
 
 export interface AvatarProps {
@@ -19,7 +18,8 @@ export function Avatar({ image, size }: AvatarProps) {
   return (
     <ShadowView offset={[0, 4]} distance={14} startColor="#00000010">
       <PivoracImage
-        {...(hasPicture ? { source: filters.qiniu(image, 'e,300,300') } : { src: 'avatar-default' })}
+        src={hasPicture ? image : 'avatar-default'}
+        fop="e,300,300"
         style={{ width: pm(size), height: pm(size), borderRadius: pm(size / 2) }}
       />
     </ShadowView>

@@ -20,11 +20,14 @@ export interface FieldLineProps extends InputProps {
   isActive?: boolean;
   before?: ReactNode;
   after?: ReactNode;
+  /** Given, a cross at the end of the line calls it. */
+  onClear?: Handler<TapEvent>;
 }
 
 /** One line of a form: a field over a thin rule, with room at both ends. */
-export function FieldLine({ isActive, before, after, ...input }: FieldLineProps) {
+export function FieldLine({ isActive, before, after, onClear, ...input }: FieldLineProps) {
   const { pm } = useResizeContext();
+  const { t } = useCtrans();
   return (
     <View
       style={{
@@ -42,6 +45,15 @@ export function FieldLine({ isActive, before, after, ...input }: FieldLineProps)
         style={{ flex: 1, height: '100%', fontSize: pm(14) }}
         {...input}
       />
+      {onClear && (
+        <View
+          onClick={onClear}
+          accessibilityLabel={t('清空')}
+          style={{ height: '100%', justifyContent: 'center', paddingLeft: pm(10) }}
+        >
+          <PivoracImage src="clear" style={{ width: pm(20), height: pm(20) }} />
+        </View>
+      )}
       {after}
     </View>
   );
@@ -73,12 +85,10 @@ export interface PhoneLineProps extends Omit<FieldLineProps, 'before' | 'after' 
   /** Position of the chosen country code; without it the line has none. */
   range?: number;
   onPickRange?: Handler<ValueEvent<number>>;
-  /** Given, a cross at the end of the line calls it. */
-  onClear?: Handler<TapEvent>;
 }
 
 /** The line for a mobile number. */
-export function PhoneLine({ range, onPickRange, onClear, ...line }: PhoneLineProps) {
+export function PhoneLine({ range, onPickRange, ...line }: PhoneLineProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
   return (
@@ -102,17 +112,6 @@ export function PhoneLine({ range, onPickRange, onClear, ...line }: PhoneLinePro
               style={{ width: 1, height: pm(14), marginHorizontal: pm(10), backgroundColor: '#E8E8E8' }}
             />
           </>
-        )
-      }
-      after={
-        onClear && (
-          <View
-            onClick={onClear}
-            accessibilityLabel={t('清空')}
-            style={{ height: '100%', justifyContent: 'center', paddingLeft: pm(10) }}
-          >
-            <PivoracImage src="clear" style={{ width: pm(20), height: pm(20) }} />
-          </View>
         )
       }
     />

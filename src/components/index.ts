@@ -15,6 +15,7 @@ export {
   TextButton,
   type TextButtonProps,
 } from './FieldLine';
+export { FieldSheet, type FieldSheetProps } from './FieldSheet';
 export { MenuRow, type MenuRowProps, SettingsCard } from './MenuRow';
 export { PageFrame, type PageFrameProps } from './PageFrame';
 export { PillButton, type PillButtonProps } from './PillButton';

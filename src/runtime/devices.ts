@@ -1,11 +1,10 @@
 import { settings } from '#/config/settings';
-import { asyncStore } from '#/platform/asyncStore';
 import { type Device, type DeviceMember, type FeedConfig } from '#/records';
 import { GLOBAL_LOCALS } from '#/services/stored';
 
-import { type OperationReply } from './appObject';
 import { type PageContext } from './context';
 import { pageActions } from './pageActions';
+import { findRecord, leaveRecord } from './storedRecords';
 
 /** One device, and the user's own membership of it. */
 export interface DeviceRecords {
@@ -29,10 +28,7 @@ export async function loadDevice<S>(
     void alert('提示', NOT_FOUND);
     return null;
   }
-  const reply = await request<OperationReply & { object: Device; device_member: DeviceMember }>(
-    'device.user_get',
-    { uuid },
-  );
+  const reply = await request<{ object: Device; device_member: DeviceMember }>('device.user_get', { uuid });
   if (reportRefusal(reply)) return null;
   return { device: reply.object, device_member: reply.device_member };
 }
@@ -94,17 +90,9 @@ export async function handOver(from: Handover, records: DeviceRecords): Promise<
   GLOBAL_LOCALS[keys.device_member] = records.device_member;
   const { device, device_member } = withoutKeys(records);
   await Promise.all([
-    asyncStore.setItem(`${from}/device`, JSON.stringify(device)),
-    asyncStore.setItem(`${from}/device_member`, JSON.stringify(device_member)),
+    leaveRecord(`${from}/device`, device),
+    leaveRecord(`${from}/device_member`, device_member),
   ]);
-}
-
-async function readStored<T>(key: string): Promise<T | null> {
-  try {
-    return JSON.parse((await asyncStore.getItem(key)) ?? 'null') as T | null;
-  } catch {
-    return null;
-  }
 }
 
 /** The records that were left for this device, also after a restart; never those of another one. */
@@ -112,9 +100,9 @@ export async function takeOver(from: Handover, uuid: string | undefined): Promis
   if (!uuid) return null;
   const keys = localKeys(from, uuid);
   const device =
-    (GLOBAL_LOCALS[keys.device] as Device | undefined) ?? (await readStored<Device>(`${from}/device`));
+    (GLOBAL_LOCALS[keys.device] as Device | undefined) ?? (await findRecord<Device>(`${from}/device`));
   const local = GLOBAL_LOCALS[keys.device_member] as DeviceMember | undefined;
   const device_member =
-    local?.data.device_uuid === uuid ? local : await readStored<DeviceMember>(`${from}/device_member`);
+    local?.data.device_uuid === uuid ? local : await findRecord<DeviceMember>(`${from}/device_member`);
   return device?.uuid === uuid && device_member?.data.device_uuid === uuid ? { device, device_member } : null;
 }

@@ -45,23 +45,26 @@ export function pageActions<S>(context: PageContext<S>) {
   }
 
   /** A cloud function whose failure to arrive reads like a refusal, so that no button dies without a word. */
-  async function request<T extends OperationReply = OperationReply>(
+  async function request<Answer extends object>(
     action: string,
     kwargs?: object,
-  ): Promise<T> {
+  ): Promise<OperationReply & Answer> {
     try {
-      return await context.app.run<T>(action, kwargs);
+      return await context.app.run(action, kwargs);
     } catch {
-      return { status: 'error', message: '' } as T;
+      return { status: 'error', message: '' } as Answer;
     }
   }
 
   /** A request of the server's own operations, by its path. It too answers a refusal when it can't be sent. */
-  async function post<T extends OperationReply = OperationReply>(path: string, kwargs?: object): Promise<T> {
+  async function post<Answer extends object>(
+    path: string,
+    kwargs?: object,
+  ): Promise<OperationReply & Answer> {
     try {
-      return (await context.fetch<T>(`post/${path}`, kwargs)).data;
+      return (await context.fetch<Answer>(`post/${path}`, kwargs)).data;
     } catch {
-      return { status: 'error', message: UNREGISTERED } as T;
+      return { status: 'error', message: UNREGISTERED } as OperationReply & Answer;
     }
   }
 

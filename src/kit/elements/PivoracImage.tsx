@@ -14,6 +14,8 @@ export interface PivoracImageProps {
   source?: PictureSource | null;
   /** Name of a packaged picture, or a stored key or address. */
   src?: string | null;
+  /** How the server cuts or scales a stored picture, such as "e,60,60". */
+  fop?: string;
   style?: StyleProp<ImageStyle>;
   /** "widthFix" derives the height from the loaded picture and the style's width. */
   mode?: 'widthFix';
@@ -33,6 +35,7 @@ export interface PivoracImageProps {
 export function PivoracImage({
   source,
   src,
+  fop,
   sharedTransitionTag: _tag,
   dataset,
   onClick,
@@ -41,7 +44,10 @@ export function PivoracImage({
   testID,
   ...rest
 }: PivoracImageProps) {
-  const picture = { source: source ?? (src ? (getPackagedPicture(src) ?? qiniu(src)) : undefined), ...rest };
+  const picture = {
+    source: source ?? (src ? (getPackagedPicture(src) ?? qiniu(src, fop)) : undefined),
+    ...rest,
+  };
   if (!onClick) return <Picture {...picture} {...{ style, accessibilityLabel, testID }} />;
 
   // The box stands where the picture would; the picture only fills it.

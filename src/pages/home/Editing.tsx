@@ -1,5 +1,5 @@
-import { BottomSheet, SafeAreaSpacer } from '#/components';
-import { NativeInput, PivoracImage, Text, View } from '#/kit/elements';
+import { FieldSheet, SafeAreaSpacer } from '#/components';
+import { PivoracImage, Text, View } from '#/kit/elements';
 
 import { type Drawing } from './definition';
 import { selectedItems } from './state';
@@ -37,24 +37,14 @@ export function EditBar({ state, s, t, bind }: Drawing) {
   );
 }
 
-export const RenameSheet = ({ state, s, t, bind }: Drawing) => (
-  <BottomSheet
+export const RenameSheet = ({ state, t, bind }: Drawing) => (
+  <FieldSheet
     visible={state.namePop}
     title={t('设备命名')}
+    value={state.formData.name}
+    onChange={bind('NativeInput1:onChange:func24:')}
+    onClear={bind('View107:onClick:clearDeviceName:')}
     onCancel={bind('NativeButton2:onClick:func22:')}
     onConfirm={bind('NativeButton1:onClick:func23:')}
-  >
-    <View style={s.nameField}>
-      <NativeInput
-        value={state.formData.name}
-        accessibilityLabel={t('设备命名')}
-        cursorColor="#FFD355"
-        style={s.nameInput}
-        onChange={bind('NativeInput1:onChange:func24:')}
-      />
-      <View style={s.clear} accessibilityLabel={t('清空')} onClick={bind('View107:onClick:clearDeviceName:')}>
-        <PivoracImage src="clear" style={s.clearIcon} />
-      </View>
-    </View>
-  </BottomSheet>
+  />
 );

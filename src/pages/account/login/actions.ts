@@ -4,7 +4,6 @@ import { PRIVACY_TERM_URL } from '#/config/app';
 import { type ValueEvent } from '#/kit/elements';
 import { type AppConfig } from '#/records';
 import { announceSignIn } from '#/runtime/accountChange';
-import { type OperationReply } from '#/runtime/appObject';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -55,13 +54,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   });
 
   async function onShow({ state, commit }: Action) {
-    const { object } = await request<OperationReply & { object?: AppConfig }>('config.get');
+    const { object } = await request<{ object?: AppConfig }>('config.get');
     commit('setState', { 'state.config': object ?? state.config, 'state.ready': true });
   }
 
   /** `refusal` is all that the user learns when the server says no. */
   async function signIn(path: string, credentials: object, refusal: string) {
-    const reply = await post<OperationReply & { siteuser_token: string }>(path, credentials);
+    const reply = await post<{ siteuser_token: string }>(path, credentials);
     if (reply.status === 'error') return say(refusal);
     if (reportRefusal(await context.loginByToken(reply.siteuser_token))) return;
     await announceSignIn();
@@ -106,9 +105,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   /** The WeChat user gets an account without a phone number. */
   const skipBinding = singleFlight(async (action: Action) => {
-    const reply = await request<OperationReply & { username: string; password: string }>(
-      'member.login_by_nothing',
-    );
+    const reply = await request<{ username: string; password: string }>('member.login_by_nothing');
     if (reportRefusal(reply)) return;
     const { username, password } = reply;
     action.commit('setState', {

@@ -1,6 +1,5 @@
 import { type ValueEvent, type WheelEntry, wheelPositions } from '#/kit/elements';
 import { type AppConfig, type DeviceMember, type TimerEntry } from '#/records';
-import { type OperationReply } from '#/runtime/appObject';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { changeFeedConfig, deviceUuidOf, takeOver } from '#/runtime/devices';
@@ -85,7 +84,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function loadSystemConfig({ commit }: Action) {
-    const { object } = await request<OperationReply & { object?: AppConfig }>('config.get');
+    const { object } = await request<{ object?: AppConfig }>('config.get');
     commit('setState', { 'state.systemConfig': object ?? null });
   }
 
