@@ -5,12 +5,16 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Shows the fallback in place of its children once drawing them has thrown. */
+/** Shows the fallback in place of its children when drawing them has thrown, until there are others. */
 export class ErrorBoundary extends Component<Props, { error: Error | null }> {
   override state = { error: null as Error | null };
 
   static getDerivedStateFromError(error: unknown) {
     return { error: error instanceof Error ? error : new Error(String(error)) };
+  }
+
+  override componentDidUpdate({ children }: Props) {
+    if (this.state.error && children !== this.props.children) this.setState({ error: null });
   }
 
   override render() {

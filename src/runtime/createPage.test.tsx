@@ -269,3 +269,20 @@ it('keeps the screen and a way back when drawing fails', () => {
   fireEvent.click(screen.getByText('返回'));
   expect(navigation.goBack).toHaveBeenCalled();
 });
+
+it('draws a page again once its data are right', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  let setName!: (name: string | null) => void;
+  const Page = createPage<{ member: { name: string } | null }>({
+    pageKey: 'app_kestrino-live',
+    workflowStoreOptionsFactory: (context) => {
+      setName = (name) => context.store.commit('setState', { 'state.member': name && { name } });
+      return { actions: { onCreateState: () => ({ member: null }) } };
+    },
+    render: ({ state }) => <Text>{state.member!.name}</Text>,
+  });
+  render(<Page {...props()} />);
+  expect(screen.getByText('页面出现错误，请联系开发者')).toBeTruthy();
+  act(() => setName('小满'));
+  expect(screen.getByText('小满')).toBeTruthy();
+});
