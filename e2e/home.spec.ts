@@ -45,6 +45,8 @@ test('leads a newcomer through the guide and the sign-in to feeders that live', 
 
   // Nothing of the page lies beyond its edges, where a browser could scroll to.
   const greeting = app.getByText('你好，小满');
+  // A click waits until the page stands still.
+  await greeting.click({ trial: true });
   const place = await greeting.boundingBox();
   await greeting.evaluate((element) => {
     for (let box = element.parentElement; box; box = box.parentElement) box.scrollTop = 100;

@@ -1,6 +1,6 @@
 import { type ReactNode } from 'react';
 
-import { Modal, PickerView, type PickerViewProps, Text, View } from '#/kit/elements';
+import { Modal, PickerView, type PickerViewProps, ScrollView, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 import { useCtrans } from '#/services/translations';
 
@@ -43,6 +43,7 @@ export function BottomSheet({
       <View
         style={{
           width: '100%',
+          maxHeight: '100%',
           backgroundColor: '#FFF',
           borderTopLeftRadius: pm(14),
           borderTopRightRadius: pm(14),
@@ -62,7 +63,7 @@ export function BottomSheet({
             {title}
           </Text>
         )}
-        {children}
+        <ScrollView style={{ flexGrow: 0 }}>{children}</ScrollView>
         {onConfirm && (
           <View
             style={{ flexDirection: 'row', gap: pm(12), paddingHorizontal: pm(13), paddingVertical: pm(16) }}

@@ -12,7 +12,7 @@ export interface TitleBarProps {
   /** Name of a packaged picture, or a stored key. */
   backIcon?: string;
   backgroundColor?: string;
-  /** "portrait": 320 design units wide, below the phone's status bar; else 750, and without room for that. */
+  /** "portrait" leaves room for the phone's status bar above it; anything else does not. */
   screenType?: string;
   /** Shows the children at the right end. */
   isCuzBtn?: boolean;
@@ -58,8 +58,7 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
     },
   }),
   createStyles: (pm) => ({
-    portrait: { width: pm(320) },
-    landscape: { width: pm(750) },
+    bar: { width: '100%' } as const,
     header: { height: pm(38), alignItems: 'center', justifyContent: 'center' } as const,
     title: { fontSize: pm(15), lineHeight: pm(21), fontWeight: '600', color: '#181818' } as const,
     back: { position: 'absolute', left: pm(7), top: pm(3), width: pm(31), height: pm(31) } as const,
@@ -77,7 +76,7 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
     const { screenType = 'portrait', backgroundColor, backIcon = 'back', title, titleStyle } = instance.data;
     const isPortrait = screenType === 'portrait';
     return (
-      <View style={[isPortrait ? s.portrait : s.landscape, { backgroundColor }]}>
+      <View style={[s.bar, { backgroundColor }]}>
         {isPortrait && <View style={{ height: instance.data.height }} />}
         <View style={s.header}>
           <Text numberOfLines={1} style={[s.title, titleStyle]}>
