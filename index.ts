@@ -1,3 +1,5 @@
+import '#/platform/gestures';
+
 import { registerRootComponent } from 'expo';
 
 import App from '#/app/App';

@@ -8,7 +8,14 @@ import {
   useRef,
   useState,
 } from 'react';
-import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 import { type LayerHandle, Layers, LayerStack } from '#/kit/layers';
 import { usePresence } from '#/kit/motion';
@@ -123,14 +130,11 @@ function Overlay({
   appendKeyboardHeight,
   children,
 }: OverlayProps) {
+  const { height } = useWindowDimensions();
   const isSheet = StyleSheet.flatten(rootStyle)?.justifyContent === 'flex-end';
-  const entrance = isSheet
-    ? {
-        transform: [
-          { translateY: progress.interpolate({ inputRange: [0, 1], outputRange: ['100%', '0%'] }) },
-        ],
-      }
-    : { opacity: progress };
+  // In screen units: a phone's own animations know no percents.
+  const rise = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
+  const entrance = isSheet ? { transform: [{ translateY: rise }] } : { opacity: progress };
   return (
     <View style={styles.layer} pointerEvents={isShown ? 'box-none' : 'none'}>
       {mask && (

@@ -1,6 +1,8 @@
 import { createContext, type ReactNode, type Ref, useContext, useEffect, useRef } from 'react';
 import { Pressable, type StyleProp, type View, type ViewProps, type ViewStyle } from 'react-native';
 
+import { tellPress } from '#/kit/gestures/touchOutside';
+
 type PressHandler = (event: unknown) => void;
 
 export interface PressAreaProps extends Omit<ViewProps, 'style' | 'children'> {
@@ -25,6 +27,7 @@ export function PressArea({
   pressedStyle,
   onPressOut,
   onLongPress,
+  accessibilityRole = 'button',
   children,
   ...rest
 }: PressAreaProps) {
@@ -35,10 +38,12 @@ export function PressArea({
 
   return (
     <Pressable
-      accessible={rest.accessibilityRole !== 'none'}
+      accessible={accessibilityRole !== 'none'}
+      accessibilityRole={accessibilityRole}
       {...rest}
       onLongPress={longPress}
       onPressIn={() => {
+        tellPress();
         endPress.current = onPressOut;
       }}
       onPressOut={(event) => {

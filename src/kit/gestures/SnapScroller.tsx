@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 
 import { type Axis } from './domScroll';
@@ -50,6 +50,17 @@ export function SnapScroller({
   const place = (position: number) =>
     axis === 'x' ? { x: position * interval } : { y: position * interval };
   const nearest = () => Math.round(motion.current.offset / interval);
+  // Later it is the view that knows where it stands; being told anew would stop a turn.
+  const [start] = useState(() => ({ x: 0, y: 0, ...place(initialPosition) }));
+
+  // The stops have moved when their distance changes; the view keeps standing at the same one.
+  const shownInterval = useRef(interval);
+  useEffect(() => {
+    if (shownInterval.current === interval) return;
+    const stop = Math.round(motion.current.offset / shownInterval.current);
+    shownInterval.current = interval;
+    view.current?.scrollTo({ ...place(stop), animated: false });
+  }, [interval]); // eslint-disable-line react-hooks/exhaustive-deps
 
   useImperativeHandle(ref, () => ({
     moveTo: (position, animated) => view.current?.scrollTo({ ...place(position), animated }),
@@ -78,7 +89,7 @@ export function SnapScroller({
       nestedScrollEnabled
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
-      contentOffset={{ x: 0, y: 0, ...place(initialPosition) }}
+      contentOffset={start}
       snapToInterval={interval}
       disableIntervalMomentum={isStepwise}
       decelerationRate={isStepwise ? 'fast' : 'normal'}

@@ -1,13 +1,13 @@
 import { type RefObject } from 'react';
-import { Platform, type View } from 'react-native';
+import { type View } from 'react-native';
 
-/** Tells, before anything else acts on it, that a finger or the mouse went down elsewhere. Browser only. */
-export function onTouchOutside(view: RefObject<View | null>, listener: () => void): () => void {
-  if (Platform.OS !== 'web') return () => {};
-  const onDown = (event: PointerEvent) => {
-    const node = view.current as unknown as Element | null;
-    if (node && !node.contains(event.target as Node)) listener();
-  };
-  window.addEventListener('pointerdown', onDown, true);
-  return () => window.removeEventListener('pointerdown', onDown, true);
+const listeners = new Set<() => void>();
+
+/** Said by every pressable when a finger comes down on it. */
+export const tellPress = () => listeners.forEach((listener) => listener());
+
+/** Tells, before anything else acts on it, that a finger or the mouse went down elsewhere: on a phone, on a pressable. */
+export function onTouchOutside(_view: RefObject<View | null>, listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 }
