@@ -31,7 +31,10 @@ export class Emitter {
   removeListener(name: string, listener: Listener): void {
     const listeners = this.listeners.get(name) ?? [];
     const position = listeners.indexOf(listener);
-    if (position >= 0) this.listeners.set(name, listeners.toSpliced(position, 1));
+    this.listeners.set(
+      name,
+      listeners.filter((_, index) => index !== position),
+    );
   }
 
   emit(name: string, ...values: unknown[]): void {

@@ -1,3 +1,4 @@
+import { listen, press } from './backKeyListeners';
 import { bench } from './bench';
 import { type BackKeyApi } from './types';
 
@@ -5,11 +6,6 @@ import { type BackKeyApi } from './types';
  * The back key of the browser: its own back button, Escape, and the key on the bench's phone. Each press goes to the
  * listeners, latest first: the navigation's is the first of them. On the app's first page nobody takes it.
  */
-const listeners: (() => boolean)[] = [];
-
-/** Tells whether anybody took the press. */
-const press = () => listeners.toReversed().some((listener) => listener());
-
 window.addEventListener('keydown', (event) => {
   // Escape also ends an input of pinyin.
   if (event.key !== 'Escape' || event.isComposing || event.repeat) return;
@@ -54,12 +50,4 @@ window.addEventListener('popstate', ({ state }) => {
   else history.go(-position - 1);
 });
 
-export const backKey: BackKeyApi = {
-  onPress(listener) {
-    listeners.push(listener);
-    return () => {
-      const place = listeners.lastIndexOf(listener);
-      if (place >= 0) listeners.splice(place, 1);
-    };
-  },
-};
+export const backKey: BackKeyApi = { onPress: listen };

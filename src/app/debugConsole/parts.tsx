@@ -88,7 +88,7 @@ export function LogList<Line extends LogLine>({
 }: LogListProps<Line>) {
   const list = useRef<FlatList<Line>>(null);
   // Drawn from its end upwards, the list knows where the end is without measuring every line.
-  const newestFirst = useMemo(() => lines.toReversed(), [lines]);
+  const newestFirst = useMemo(() => [...lines].reverse(), [lines]);
   const moveToEnd = () => list.current?.scrollToOffset({ offset: 0, animated: true });
   const lastId = lines.at(-1)?.id;
   useEffect(() => {
