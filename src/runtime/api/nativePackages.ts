@@ -9,14 +9,18 @@ import {
 } from 'react-native';
 
 import { alert } from '#/platform/alert';
+import { alipay } from '#/platform/alipay';
 import { androidPermissions } from '#/platform/androidPermissions';
 import { appState } from '#/platform/appState';
 import { asyncStore } from '#/platform/asyncStore';
+import { audio } from '#/platform/audio';
 import { backKey } from '#/platform/backKey';
 import { bluetooth } from '#/platform/bluetooth';
 import { clipboard } from '#/platform/clipboard';
 import { device } from '#/platform/device';
+import { documentPicker } from '#/platform/documentPicker';
 import { files } from '#/platform/files';
+import { imagePicker } from '#/platform/imagePicker';
 import { location } from '#/platform/location';
 import { mqtt } from '#/platform/mqtt';
 import { navigationBar } from '#/platform/navigationBar';
@@ -24,17 +28,22 @@ import { network } from '#/platform/network';
 import { opener } from '#/platform/opener';
 import { orientation } from '#/platform/orientation';
 import { photoLibrary } from '#/platform/photoLibrary';
+import { speech } from '#/platform/speech';
 import { statusBar } from '#/platform/statusBar';
 import { wechat } from '#/platform/wechat';
 import { wifi } from '#/platform/wifi';
+import * as pushPackage from '#/services/push';
 
 import { Corbell, CorbellAmap, CorbellGDT, CorbellGDTSplash } from './nativeBridges';
 
 /** The phone's facilities under the names by which pages ask for them; none is set up before somebody does. */
 const nativePackages = {
   Alert: () => alert,
+  Alipay: () => alipay,
+  AliyunPushPackage: () => pushPackage,
   AppState: () => appState,
   AsyncStorage: () => asyncStore,
+  Audio: () => audio,
   BackHandler: () => backKey,
   BleManager: () => bluetooth,
   Clipboard: () => clipboard,
@@ -45,7 +54,9 @@ const nativePackages = {
   Device: () => device,
   DeviceEventEmitter: () => DeviceEventEmitter,
   Dimensions: () => Dimensions,
+  DocumentPicker: () => documentPicker,
   FileSystem: () => files,
+  ImagePicker: () => imagePicker,
   Keyboard: () => Keyboard,
   Linking: () => opener,
   Location: () => location,
@@ -62,6 +73,7 @@ const nativePackages = {
   SystemNavigationBar: () => navigationBar,
   TextDecoder: () => TextDecoder,
   TextEncoder: () => TextEncoder,
+  Tts: () => speech,
   WeChat: () => wechat,
   WebBrowser: () => opener,
   WifiManager: () => wifi,
