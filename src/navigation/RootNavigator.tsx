@@ -28,6 +28,15 @@ const screenOptions: StackNavigationOptions = {
   cardStyle: { flex: 1 },
 };
 
+let firstRoot: string | undefined;
+
+/** What the app starts with is there at once; only what comes later moves. */
+const rootOptions = ({ route }: { route: { key: string } }): StackNavigationOptions => ({
+  title: '',
+  headerShown: false,
+  ...(route.key === (firstRoot ??= route.key) && { animation: 'none' }),
+});
+
 export function RootNavigator() {
   const { t } = useCtrans();
   const titles = useNavbarTitles();
@@ -35,7 +44,7 @@ export function RootNavigator() {
 
   return (
     <Stack.Navigator initialRouteName="Root" screenOptions={screenOptions}>
-      <Stack.Screen name="Root" component={BottomTabNavigator} options={{ title: '', headerShown: false }} />
+      <Stack.Screen name="Root" component={BottomTabNavigator} options={rootOptions} />
       <Stack.Screen name="NotFound" component={NotFoundScreen} options={{ title: 'Oops!' }} />
       <Stack.Screen name="Modal" component={screenOf('Modal')} options={{ presentation: 'modal' }} />
       <Stack.Screen name="debug" component={DebugScreen} options={{ title: '调试页面' }} />

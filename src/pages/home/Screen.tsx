@@ -106,8 +106,8 @@ function Home(page: Drawing) {
   return (
     <View style={s.page}>
       <View style={s.backdrop}>
-        {/* Covered by the background. A browser gets it now, since it can't once the network is down. */}
-        <PivoracImage src="no-network" style={s.background} />
+        {/* Covered by the background. A browser gets it while it can: not once the network is down. */}
+        {state.ready && <PivoracImage src="no-network" style={s.background} />}
         <PivoracImage src="page-background" style={s.background} />
       </View>
       <StatusBarSpacer />
@@ -117,7 +117,7 @@ function Home(page: Drawing) {
         {state.ready && <Devices {...page} />}
       </ScrollView>
       {isEditing && <EditBar {...page} />}
-      <RenameSheet {...page} />
+      {!!state.currentItem && <RenameSheet {...page} />}
     </View>
   );
 }
