@@ -10,6 +10,7 @@ import {
   type PauseWindow,
   type SwitchValue,
   type TimerEntry,
+  weekdayOf,
 } from '#/records';
 
 export interface FeedingSettings {
@@ -125,9 +126,6 @@ export function readFeedConfig(value: unknown): FeedConfig | null {
 }
 
 export const isPaused = (settings: FeedingSettings, at: number) => settings.pausedDay === chinaDay(at);
-
-/** 1 Monday to 7 Sunday, of a China day. */
-const weekdayOf = (day: string) => new Date(day).getUTCDay() || 7;
 
 /** The plan's entries that feed on this day. */
 function entriesOf(settings: FeedingSettings, day: string): TimerEntry[] {

@@ -11,8 +11,8 @@ export const chinaTime = (at: number = Date.now()) => new Date(at + CHINA_OFFSET
 /** `2027-01-01` of a moment in milliseconds. */
 export const chinaDay = (at: number = Date.now()) => chinaTime(at).slice(0, 10);
 
-/** 1 (Monday) to 7 (Sunday). */
-export const chinaWeekday = (at: number = Date.now()) => new Date(at + CHINA_OFFSET).getUTCDay() || 7;
+/** 1 (Monday) to 7 (Sunday), of a day such as `2027-01-01`. */
+export const weekdayOf = (day: string) => new Date(day).getUTCDay() || 7;
 
 /** The moment that a China time, or the beginning of a China day, names. */
 export const momentOf = (text: string) =>

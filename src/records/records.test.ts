@@ -1,4 +1,4 @@
-import { chinaDay, chinaTime, chinaWeekday, compareVersions, getWeekdays, isOn, momentOf } from './index';
+import { chinaDay, chinaTime, compareVersions, getWeekdays, isOn, momentOf, weekdayOf } from './index';
 
 it.each([
   [[1, 2, 3, 4, 5, 6, 7], '周一至周日'],
@@ -24,6 +24,10 @@ it.each([
 it('tells days and times as in China', () => {
   const at = Date.UTC(2027, 0, 3, 16, 5);
   expect(chinaTime(at)).toBe('2027-01-04T00:05:00.000');
-  expect([chinaDay(at), chinaWeekday(at), chinaWeekday(at - 3_600_000)]).toEqual(['2027-01-04', 1, 7]);
+  expect([chinaDay(at), weekdayOf(chinaDay(at)), weekdayOf(chinaDay(at - 3_600_000))]).toEqual([
+    '2027-01-04',
+    1,
+    7,
+  ]);
   expect(momentOf(chinaTime(at))).toBe(at);
 });
