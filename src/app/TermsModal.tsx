@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { PRIVACY_TERM_URL, SERVICE_TERM_URL } from '#/config/app';
 import { appSettings } from '#/config/release';
 import { settings } from '#/config/settings';
-import { View } from '#/kit/elements';
+import { NativeButton, View } from '#/kit/elements';
 import { lazyPart } from '#/kit/lazy';
 import { opener } from '#/platform/opener';
 
@@ -108,14 +108,9 @@ interface ButtonProps {
 
 function Button({ text, color, backgroundColor, borderColor, onClick }: ButtonProps) {
   return (
-    <View
-      accessibilityRole="button"
-      style={[styles.button, { backgroundColor, borderColor }]}
-      pressedStyle={styles.pressed}
-      onClick={onClick}
-    >
+    <NativeButton style={[styles.button, { backgroundColor, borderColor }]} onClick={onClick}>
       <Text style={[styles.label, { color }]}>{text}</Text>
-    </View>
+    </NativeButton>
   );
 }
 
@@ -135,6 +130,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  pressed: { opacity: 0.7 },
   label: { fontSize: 14, fontWeight: '600' },
 });

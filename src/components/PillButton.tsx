@@ -1,6 +1,6 @@
 import { type StyleProp, type ViewStyle } from 'react-native';
 
-import { type Handler, type TapEvent, Text, View } from '#/kit/elements';
+import { type Handler, NativeButton, type TapEvent, Text } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 
 const looks = {
@@ -25,10 +25,8 @@ export function PillButton({ text, onClick, look = 'strong', width, height = 38,
   const { pm } = useResizeContext();
   const { backgroundColor, color } = looks[look];
   return (
-    <View
-      accessibilityRole="button"
+    <NativeButton
       onClick={onClick}
-      pressedStyle={{ opacity: 0.7 }}
       style={[
         {
           width: width && pm(width),
@@ -44,6 +42,6 @@ export function PillButton({ text, onClick, look = 'strong', width, height = 38,
       <Text numberOfLines={1} style={{ color, fontSize: pm(14), fontWeight: '600' }}>
         {text}
       </Text>
-    </View>
+    </NativeButton>
   );
 }

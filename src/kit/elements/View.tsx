@@ -81,3 +81,10 @@ export function View({
     />
   );
 }
+
+const DIMMED = { opacity: 0.7 };
+
+/** A view that is a button: screen readers hear so, and it dims under the finger. */
+export const NativeButton = ({ pressedStyle = DIMMED, ...props }: ViewProps) => (
+  <View accessibilityRole="button" pressedStyle={pressedStyle} {...props} />
+);

@@ -1,5 +1,5 @@
 export { type Handler, type TapEvent, type ValueEvent, valueEvent } from './events';
-export { View, View as NativeButton, type ViewProps } from './View';
+export { NativeButton, View, type ViewProps } from './View';
 export { DisplayDate, type DisplayDateProps, Text, type TextProps } from './Text';
 export { type Fit, Image, type ImageProps } from './Image';
 export {

@@ -1,5 +1,5 @@
 import { FieldSheet, SafeAreaSpacer } from '#/components';
-import { PivoracImage, Text, View } from '#/kit/elements';
+import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 
 import { type Drawing } from './definition';
 import { selectedItems } from './state';
@@ -12,25 +12,15 @@ export function EditBar({ state, s, t, bind }: Drawing) {
     <View style={s.editBar}>
       <View style={s.editActions}>
         {count === 1 && (
-          <View
-            style={s.editAction}
-            pressedStyle={s.pressed}
-            accessibilityRole="button"
-            onClick={bind('View60:onClick:func20:')}
-          >
+          <NativeButton style={s.editAction} onClick={bind('View60:onClick:func20:')}>
             <PivoracImage src="rename" style={s.editIcon} />
             <Text style={s.editText}>{t('重命名')}</Text>
-          </View>
+          </NativeButton>
         )}
-        <View
-          style={s.editAction}
-          pressedStyle={s.pressed}
-          accessibilityRole="button"
-          onClick={bind('View61:onClick:func21:')}
-        >
+        <NativeButton style={s.editAction} onClick={bind('View61:onClick:func21:')}>
           <PivoracImage src="delete" style={s.editIcon} />
           <Text style={s.editText}>{t('删除')}</Text>
-        </View>
+        </NativeButton>
       </View>
       <SafeAreaSpacer />
     </View>

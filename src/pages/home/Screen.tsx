@@ -3,7 +3,15 @@ import { useEffect } from 'react';
 
 import { OfflineView, PageFrame, PillButton, StatusBarSpacer } from '#/components';
 import { pageKey } from '#/config/pages';
-import { NativeEventProxy, PivoracImage, ScrollView, Text, View, ViewFor } from '#/kit/elements';
+import {
+  NativeButton,
+  NativeEventProxy,
+  PivoracImage,
+  ScrollView,
+  Text,
+  View,
+  ViewFor,
+} from '#/kit/elements';
 import { NAMELESS } from '#/records';
 import { createPage, useCurrentPage } from '#/runtime/createPage';
 
@@ -36,26 +44,21 @@ function PreviewHeader({ state, s, t, bind }: Drawing) {
         {t('你好，')}
         {state.ready && name}
       </Text>
-      <View
-        style={s.entry}
-        pressedStyle={s.pressed}
-        onClick={bind('View2:onClick:func9:', { eventData: 'mwssage_center' })}
-      >
+      <NativeButton style={s.entry} onClick={bind('View2:onClick:func9:', { eventData: 'mwssage_center' })}>
         <View>
           <PivoracImage src="message" style={s.entryIcon} />
           {hasUnread(state) && <View style={s.dot} testID="unread" />}
         </View>
         <Text style={s.entryText}>{t('消息')}</Text>
-      </View>
+      </NativeButton>
       <View style={s.entryRule} />
-      <View
+      <NativeButton
         style={[s.entry, s.lastEntry]}
-        pressedStyle={s.pressed}
         onClick={bind('View3:onClick:func9:', { eventData: 'device_model_list' })}
       >
         <PivoracImage src="add-device" style={s.entryIcon} />
         <Text style={s.entryText}>{t('设备')}</Text>
-      </View>
+      </NativeButton>
     </View>
   );
 }
@@ -63,14 +66,13 @@ function PreviewHeader({ state, s, t, bind }: Drawing) {
 const EditHeader = ({ s, t, bind }: Drawing) => (
   <View style={s.header}>
     <Text style={[s.heading, s.title]}>{t('选择设备')}</Text>
-    <View
+    <NativeButton
       style={[s.entry, s.lastEntry]}
-      pressedStyle={s.pressed}
       accessibilityLabel={t('关闭')}
       onClick={bind('View41:onClick:func19:')}
     >
       <PivoracImage src="close" style={s.entryIcon} />
-    </View>
+    </NativeButton>
   </View>
 );
 

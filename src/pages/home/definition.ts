@@ -11,7 +11,6 @@ export type Drawing = PageView<State, Styles>;
 export const createStyles = (pm: Pm) =>
   StyleSheet.create({
     page: { flex: 1 },
-    pressed: { opacity: 0.7 },
     // Cut off where the page ends: a browser would scroll the page to show the rest of it.
     backdrop: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
     background: { position: 'absolute', top: 0, left: 0, width: '100%', aspectRatio: 320 / 693 },

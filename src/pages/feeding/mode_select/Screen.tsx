@@ -1,6 +1,6 @@
 import { PageFrame } from '#/components';
 import { pageKey } from '#/config/pages';
-import { PivoracImage, ScrollView, ShadowView, Text, View, ViewIf } from '#/kit/elements';
+import { NativeButton, PivoracImage, ScrollView, ShadowView, Text, View, ViewIf } from '#/kit/elements';
 import { type FeedingMode } from '#/records';
 import { createPage, type PageView } from '#/runtime/createPage';
 
@@ -55,14 +55,12 @@ function ModeCard({ page, card }: { page: PageView<State, Styles>; card: Card })
           <PivoracImage src={`mode-${mode}`} style={s.icon} />
           <Text style={s.title}>{t(title)}</Text>
           {settings && (
-            <View
+            <NativeButton
               style={s.settings}
-              pressedStyle={s.pressed}
-              accessibilityRole="button"
               catchClick={bind(settings.onClick, { eventData: settings.page })}
             >
               <Text style={s.settingsText}>{t('进入设置')}</Text>
-            </View>
+            </NativeButton>
           )}
         </View>
         <Text style={s.description}>{t(description)}</Text>

@@ -27,7 +27,6 @@ export const createStyles = (pm: Pm) =>
       borderRadius: pm(14),
       backgroundColor: '#F3F3F3',
     },
-    pressed: { opacity: 0.7 },
     settingsText: { color: '#666666', fontSize: pm(11) },
   });
 export type Styles = ReturnType<typeof createStyles>;

@@ -1,5 +1,5 @@
 import { ToggleSwitch } from '#/components';
-import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
+import { NativeButton, PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { getWeekdays, isOn, type TimerEntry } from '#/records';
 
 import { entriesOf } from './actions';
@@ -67,13 +67,17 @@ export function PlanEntry(props: EntryProps) {
       <Timeline {...props} />
       <ShadowView containerStyle={s.shadow}>
         <View style={s.card}>
-          <View style={s.facts} pressedStyle={s.pressed} onClick={entry.isOpen ? open : undefined}>
+          <NativeButton
+            style={s.facts}
+            accessibilityRole={entry.isOpen ? 'button' : 'none'}
+            onClick={entry.isOpen ? open : undefined}
+          >
             <Text style={[s.time, color]}>{entry.time}</Text>
             <View style={s.details}>
               <Text style={[s.detail, color]}>{`${entry.weight}${t('克')}`}</Text>
               <Text style={[s.detail, s.week, color]}>{getWeekdays(entry.week, t)}</Text>
             </View>
-          </View>
+          </NativeButton>
           <Control {...props} />
         </View>
       </ShadowView>

@@ -1,6 +1,6 @@
 import { MenuRow, PageFrame, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
-import { PivoracImage, ScrollView, ShadowView, Text, View, ViewFor } from '#/kit/elements';
+import { NativeButton, PivoracImage, ScrollView, ShadowView, Text, View, ViewFor } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
 import { entriesOf, feedingsToday, type State, workflowStoreOptionsFactory } from './actions';
@@ -12,37 +12,28 @@ function Header({ state, s, t, bind }: Drawing) {
   return (
     <View style={s.header}>
       {isEditing ? (
-        <View
-          style={s.headerEnd}
-          pressedStyle={s.pressed}
-          accessibilityRole="button"
-          onClick={bind('View41:onClick:func5:')}
-        >
+        <NativeButton style={s.headerEnd} onClick={bind('View41:onClick:func5:')}>
           <Text style={[s.link, s.cancel]}>{t('取消')}</Text>
-        </View>
+        </NativeButton>
       ) : (
-        <View
+        <NativeButton
           style={s.headerEnd}
-          pressedStyle={s.pressed}
-          accessibilityRole="button"
           accessibilityLabel={t('返回')}
           onClick={bind('View47:onClick:clickToBack:')}
         >
           <PivoracImage src="back" style={s.back} />
-        </View>
+        </NativeButton>
       )}
       <Text numberOfLines={1} style={s.title}>
         {t('定时喂食')}
       </Text>
       {entriesOf(state).length ? (
-        <View
+        <NativeButton
           style={[s.headerEnd, s.headerRight]}
-          pressedStyle={s.pressed}
-          accessibilityRole="button"
           onClick={bind(isEditing ? 'View40:onClick:func7:' : 'View22:onClick:func5:')}
         >
           <Text style={[s.link, isEditing && s.delete]}>{t(isEditing ? '删除' : '编辑')}</Text>
-        </View>
+        </NativeButton>
       ) : (
         <View style={s.headerEnd} />
       )}
@@ -111,7 +102,7 @@ export default createPage<State, Styles>({
         </ScrollView>
         <View
           style={[s.add, isEditing && s.addIdle]}
-          pressedStyle={!isEditing && s.pressed}
+          pressedStyle={isEditing ? null : undefined}
           accessibilityRole="button"
           accessibilityLabel={t('添加喂食计划')}
           onClick={bind('View48:onClick:func3:', { eventData: 'timer_add' })}

@@ -19,7 +19,6 @@ export const createStyles = (pm: Pm) =>
     cancel: { color: '#999999' },
     delete: { color: '#FF6D6D' },
 
-    pressed: { opacity: 0.7 },
     page: { flex: 1 },
     // The last card can be scrolled clear of the button over the list.
     content: { paddingHorizontal: pm(10), paddingBottom: pm(100) },
