@@ -9,7 +9,7 @@ module.exports = {
       displayName: 'app',
       preset: 'jest-expo/web',
       testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
-      moduleNameMapper: alias,
+      moduleNameMapper: { ...alias, '^react-native-svg$': '<rootDir>/src/platform/reactNativeSvg.web.ts' },
       // The icon library's single icons come as modules that Jest does not know by itself.
       transform: { '\\.mjs$': 'babel-jest' },
       setupFilesAfterEnv: ['<rootDir>/src/test/setup.ts'],

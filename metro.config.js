@@ -12,4 +12,13 @@ config.cacheVersion = JSON.stringify(
     .sort(),
 );
 
+// The browser draws shapes itself.
+const browserSvg = require.resolve('./src/platform/reactNativeSvg.web.ts');
+config.resolver.resolveRequest = (context, name, platform) =>
+  context.resolveRequest(
+    context,
+    platform === 'web' && name === 'react-native-svg' ? browserSvg : name,
+    platform,
+  );
+
 module.exports = config;

@@ -32,14 +32,14 @@ const hasConsent = () =>
   Boolean(look.forceAgreeAgreement) || syncStore.getString(MMKV_KEYS_APP.isAgreeAgreement) === 'true';
 
 export default function App() {
-  const [areFontsReady, hideSplash] = useCachedResources();
   const [isAgreed, setIsAgreed] = useState(hasConsent);
   const [isLaunched, setIsLaunched] = useState(Boolean(look.disableAutoLaunch));
+  const [isReady, hideSplash] = useCachedResources(isAgreed && isLaunched);
   const [failure, setFailure] = useState('');
-  const isOpen = areFontsReady && isAgreed && isLaunched;
+  const isOpen = isReady && isAgreed && isLaunched;
 
   useEffect(() => {
-    if (!areFontsReady) return;
+    if (!isReady) return;
     if (isOpen) {
       setTimeout(hideSplash, look.splashScreenDelay || SPLASH_MS);
     } else if (!isAgreed || failure) {
@@ -50,10 +50,10 @@ export default function App() {
         (error: Error) => setFailure(error.message),
       );
     }
-  }, [areFontsReady, isAgreed, isOpen, failure, hideSplash]);
+  }, [isReady, isAgreed, isOpen, failure, hideSplash]);
 
   if (isOpen) return <RootTree />;
-  if (areFontsReady && !isAgreed) {
+  if (isReady && !isAgreed) {
     return (
       <View style={[styles.centred, { backgroundColor: look.termsViewBackgroundColor }]}>
         <TermsModal
@@ -74,6 +74,8 @@ export default function App() {
       </View>
     );
   }
+  // The splash screen still covers this.
+  if (!isReady) return null;
   return (
     <View style={[styles.centred, { backgroundColor: look.loadingViewBackgroundColor }]}>
       <ActivityIndicator size="large" color={look.loadingColor} />

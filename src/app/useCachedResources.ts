@@ -1,22 +1,34 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { resourcesFontMap } from '#/config/resources';
+import Home from '#/pages/home/Screen';
 import { loadFonts } from '#/platform/fonts';
 import { splash } from '#/platform/splash';
 
-function loadResources(): Promise<void> | void {
+/** A start that is complete at once is worth this wait; a slow server is waited for on the home page. */
+const HOME_PATIENCE_MS = 100;
+
+const loadHome = () =>
+  Promise.race([Home.prepare(), new Promise<void>((resolve) => setTimeout(resolve, HOME_PATIENCE_MS))]);
+
+function loadResources(opensAtOnce: boolean): Promise<unknown> | void {
   splash.hold();
+  const home = opensAtOnce && loadHome();
   // Without its fonts the app is still readable in the phone's own.
-  return loadFonts(resourcesFontMap)?.catch((error) => console.warn('fonts:', error));
+  const fonts = loadFonts(resourcesFontMap)?.catch((error) => console.warn('fonts:', error));
+  if (home || fonts) return Promise.all([home, fonts]);
 }
 
-/** Holds the splash screen and loads the fonts: whether these are ready, and the function that lets the splash go. */
-export function useCachedResources(): [boolean, () => void] {
-  const [loading] = useState(loadResources);
-  const [areFontsReady, setAreFontsReady] = useState(!loading);
+/**
+ * Holds the splash screen, and loads the fonts and, for a start that opens the pages at once, what home shows first.
+ * Answers whether all this is ready, and the function that lets the splash go.
+ */
+export function useCachedResources(opensAtOnce: boolean): [boolean, () => void] {
+  const [loading] = useState(() => loadResources(opensAtOnce));
+  const [isReady, setReady] = useState(!loading);
   const isHidden = useRef(false);
 
-  useEffect(() => void loading?.then(() => setAreFontsReady(true)), [loading]);
+  useEffect(() => void loading?.then(() => setReady(true)), [loading]);
 
   const hideSplash = useCallback(() => {
     if (isHidden.current) return;
@@ -24,5 +36,5 @@ export function useCachedResources(): [boolean, () => void] {
     splash.hide();
   }, []);
 
-  return [areFontsReady, hideSplash];
+  return [isReady, hideSplash];
 }

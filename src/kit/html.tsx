@@ -5,6 +5,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from
 import { opener } from '#/platform/opener';
 
 import { Image, View } from './elements';
+import { textFont } from './styles';
 
 export interface HtmlProps {
   html: string | null | undefined;
@@ -263,7 +264,7 @@ export function Html({ html, contentWidth, tagStyles = {} }: HtmlProps) {
 }
 
 const styles = StyleSheet.create({
-  text: { color: '#181818', fontSize: 14, lineHeight: 22 },
+  text: { ...textFont, color: '#181818', fontSize: 14, lineHeight: 22 },
   link: { color: '#2196F3' },
   marker: { minWidth: 18 },
   item: { flex: 1 },

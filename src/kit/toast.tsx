@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { floating } from './floating';
+import { textFont } from './styles';
 
 export interface ToastOptions {
   /** Milliseconds. */
@@ -54,6 +55,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 40,
   },
   bubble: {
+    ...textFont,
     overflow: 'hidden',
     borderRadius: 10,
     paddingHorizontal: 16,

@@ -7,6 +7,7 @@ import { getHeaderStylesByRouteName, tabbar, type TabItem } from '#/config/pages
 import { appSettings } from '#/config/release';
 import { appStatics } from '#/config/resources';
 import { Image, Text, View } from '#/kit/elements';
+import { textFont } from '#/kit/styles';
 import { useTabbar, useTabbarBadges, useTabBarItems, useTabbarStyle } from '#/runtime/api/navigator';
 import { useCtrans } from '#/services/translations';
 
@@ -82,7 +83,7 @@ function TabIcon({ item, isFocused, badge }: { item: TabItem; isFocused: boolean
 
 const styles = StyleSheet.create({
   icon: { width: 25, height: 25 },
-  label: { fontSize: 11, lineHeight: 15 },
+  label: { ...textFont, fontSize: 11, lineHeight: 15 },
   badge: {
     position: 'absolute',
     top: -4,

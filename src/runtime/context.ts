@@ -113,6 +113,12 @@ export class PageContext<S = Record<string, unknown>> extends LumProxyBase {
     if (this.hasUnseenState) this._setState(this.store.state);
   }
 
+  /** The state for a drawing that takes it from the store itself. */
+  _stateToDraw(): S {
+    this.hasUnseenState = false;
+    return { ...this.store.state };
+  }
+
   /** Shows the state: a new record with the same fields, so that the screen draws again. */
   _setState(state: S): void {
     this.hasUnseenState = !this.viewStateSetter;

@@ -98,6 +98,29 @@ it('loads while it first draws, then shows and is ready; later only what really 
   expect(events).toHaveLength(5);
 });
 
+it('goes on, when it shows, from what it has prepared', async () => {
+  const drawn: unknown[] = [];
+  const Page = createPage<{ news?: string }, object>({
+    pageKey: 'app_kestrino-live',
+    workflowStoreOptionsFactory: () => {
+      let news: string | undefined;
+      return {
+        actions: {
+          prepare: () => void (news = 'early'),
+          onLoad: ({ commit }) => commit('setState', { 'state.news': news }),
+        },
+      };
+    },
+    render: ({ state }) => void drawn.push(state.news),
+  });
+  await Page.prepare();
+  render(<Page {...props()} />);
+  expect(drawn).toEqual(['early']);
+  // Only the next screen; one after it begins by itself.
+  render(<Page {...props()} route={{ key: 'another', name: 'app_kestrino-live' }} />);
+  expect(drawn).toEqual(['early', undefined]);
+});
+
 it('tells only the page in front of the background', () => {
   const below = recordingPage('app_kestrino-index');
   const above = recordingPage('app_kestrino-live');

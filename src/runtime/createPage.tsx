@@ -126,8 +126,10 @@ export function createPage<S extends object, Styles = Record<string, never>>(
   // React may throw a first drawing away and begin again; the page must not load twice. So what it made is kept
   // here, by the route's key, until it has been mounted.
   const starting = new Map<string, Instance>();
+  let prepared: Instance | undefined;
   function instanceOf(routeKey: string | undefined): Instance {
-    const instance = (routeKey && starting.get(routeKey)) || buildComponentVars();
+    const instance = (routeKey && starting.get(routeKey)) || prepared || buildComponentVars();
+    prepared = undefined;
     if (routeKey) starting.set(routeKey, instance);
     return instance;
   }
@@ -149,7 +151,7 @@ export function createPage<S extends object, Styles = Record<string, never>>(
       // What loading commits at once is drawn by this very drawing, from the store.
       void context.store.dispatch('onLoad', {});
     }
-    const state = viewState ?? { ...context.store.state };
+    const state = viewState ?? context._stateToDraw();
 
     useEffect(() => {
       const report = (name: 'onShow' | 'onHide', payload: { onShowType?: string; onHideType?: string }) => {
@@ -209,7 +211,13 @@ export function createPage<S extends object, Styles = Record<string, never>>(
     return <PageErrorFallback pageKey={pageKey} error={error} onBack={onBack} />;
   }
 
+  /** Makes the page that the next screen will show, and lets it ask the server for what its first drawing needs. */
+  async function prepare(): Promise<void> {
+    prepared = buildComponentVars();
+    await prepared.context.store.dispatch('prepare', {});
+  }
+
   const letters = pageKey.replace(/[^a-zA-Z]/g, '');
   Screen.displayName = `Screen${letters.charAt(0).toUpperCase()}${letters.slice(1)}`;
-  return Screen;
+  return Object.assign(Screen, { prepare });
 }

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 
 import { useComposition } from '#/kit/gestures/useComposition';
+import { textFont } from '#/kit/styles';
 
 import { type Handler, valueEvent, type ValueEvent } from './events';
 
@@ -117,5 +118,5 @@ export function NativeTextarea({ rows, minLength: _minLength, ...rest }: Textare
 
 const isWeb = Platform.OS === 'web';
 const styles = StyleSheet.create({
-  field: { padding: 0, minWidth: 0, color: '#181818', fontSize: 14 },
+  field: { ...textFont, padding: 0, minWidth: 0, color: '#181818', fontSize: 14 },
 });

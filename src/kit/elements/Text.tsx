@@ -1,7 +1,8 @@
 import { type ReactNode } from 'react';
-import { type StyleProp, Text as PlainText, type TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text as PlainText, type TextStyle } from 'react-native';
 
 import { dateformat } from '#/kit/formatters';
+import { textFont } from '#/kit/styles';
 
 export interface TextProps {
   /** The text, when it isn't given as children. */
@@ -14,9 +15,21 @@ export interface TextProps {
   testID?: string;
 }
 
-export function Text({ text, children, allowFontScaling = false, selectable = false, ...rest }: TextProps) {
+export function Text({
+  text,
+  children,
+  style,
+  allowFontScaling = false,
+  selectable = false,
+  ...rest
+}: TextProps) {
   return (
-    <PlainText allowFontScaling={allowFontScaling} selectable={selectable} {...rest}>
+    <PlainText
+      allowFontScaling={allowFontScaling}
+      selectable={selectable}
+      style={[styles.text, style]}
+      {...rest}
+    >
       {children ?? text}
     </PlainText>
   );
@@ -31,3 +44,5 @@ export interface DisplayDateProps extends Omit<TextProps, 'text' | 'children'> {
 export function DisplayDate({ value, format, ...rest }: DisplayDateProps) {
   return <Text {...rest} text={dateformat(value, format)} />;
 }
+
+const styles = StyleSheet.create({ text: textFont });

@@ -51,10 +51,14 @@ interface Look {
 
 function icon(Icon: LucideIcon, look: Look = {}): PictureDrawing {
   const { color = DARK, fill = 'none', disc, inset = disc ? 22 : 0 } = look;
+  const Plain: PictureDrawing = ({ color: own }) => (
+    <Icon width="100%" height="100%" color={own ?? color} fill={fill} />
+  );
+  if (!inset && !disc) return Plain;
   const box = [styles.box, { padding: `${inset}%` as const, backgroundColor: disc }];
-  return ({ color: own }) => (
+  return (props) => (
     <View style={box}>
-      <Icon width="100%" height="100%" color={own ?? color} fill={fill} />
+      <Plain {...props} />
     </View>
   );
 }

@@ -34,6 +34,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState,
+      prepare: devices.prepare,
       onLoad: devices.start,
       onShow: handStartShow,
       onHide: editing.exitEditMode,

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
 import { type PageView } from '#/runtime/createPage';
 
 import { type State } from './state';
@@ -9,7 +10,7 @@ import { type State } from './state';
 export type Drawing = PageView<State, Styles>;
 
 export const createStyles = (pm: Pm) =>
-  StyleSheet.create({
+  pageStyles({
     page: { flex: 1 },
     // Cut off where the page ends: a browser would scroll the page to show the rest of it.
     backdrop: { ...StyleSheet.absoluteFill, overflow: 'hidden' },

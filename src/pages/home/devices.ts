@@ -19,6 +19,8 @@ interface HomeList extends OperationReply {
   deviceItems: DeviceItem[];
   deviceMemberItems: DeviceMember[];
 }
+/** Who is signed in, with devices and profile. */
+type Answers = [number | null, HomeList, OperationReply & { object: Member }];
 
 /** Asks for the devices that are set up: their memberships know a Wi-Fi network. */
 const homeList = {
@@ -42,6 +44,8 @@ function sharingRecords({ deviceMemberItems, deviceItems }: HomeList): DeviceMem
   return deviceMemberItems;
 }
 
+const isRefusal = (reply: Answers[number]) => (reply as OperationReply | null)?.status === 'error';
+
 const under = (path: string, values: object) =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [`${path}.${name}`, value]));
 
@@ -60,11 +64,27 @@ export function deviceActions(context: PageContext<State>) {
       .isConnected()
       .catch(() => false);
 
-  /** It begins with the page, so that the answers are there when that has been drawn. */
+  /** What was asked ahead, for the first load to take. */
+  let asking: Promise<Answers> | undefined;
+  let early: Answers | undefined;
+  /** It begins with the page. */
   let firstLoad: Promise<void> | undefined;
 
+  /** Asks before there is a screen, so that its first drawing already shows the devices. */
+  async function prepare() {
+    asking = ask();
+    early = await asking.catch(() => undefined);
+  }
+
   function start(action: Action) {
-    firstLoad = loadDeviceList(action);
+    // A refusal needs the screen, to be told there.
+    if (early && !early.some(isRefusal)) {
+      asking = undefined;
+      show(action, early);
+      firstLoad = Promise.resolve();
+    } else {
+      firstLoad = loadDeviceList(action);
+    }
     context.getNativePackage('SystemNavigationBar').setHidden(false);
     context.setGlobalLocals(NETWORK_CHECK, isNetworkUp);
   }
@@ -116,28 +136,36 @@ export function deviceActions(context: PageContext<State>) {
     context.setGlobalLocals(ACCOUNT_CHANGED, null);
   }
 
+  const ask = (): Promise<Answers> =>
+    Promise.all([
+      context.app.run<Answers[0]>('member.get_siteuser_id'),
+      context.app.run<Answers[1]>('device_member.main_list', homeList),
+      context.app.run<Answers[2]>('member.get_create_member'),
+    ]);
+
   /** All that is new shows in one drawing, so that nothing flickers. */
-  async function loadDeviceList({ state, commit }: Pick<Action, 'state' | 'commit'>) {
+  function show({ commit }: Pick<Action, 'commit'>, [siteuser_id, list, profile]: Answers) {
+    const news: Partial<State> = siteuser_id ? { siteuser_id } : nobody();
+    if (siteuser_id && !reportRefusal(list)) {
+      news.deviceItems = list.deviceItems;
+      publishDeviceMembers(sharingRecords(list));
+    }
+    if (siteuser_id && !reportRefusal(profile)) news.member = profile.object;
+    commit('setState', under('state', { ...news, ready: true, netConnectFlag: true }));
+  }
+
+  async function loadDeviceList(action: Pick<Action, 'state' | 'commit'>) {
     const load = ++latestLoad;
+    const answering = asking ?? ask();
+    asking = undefined;
     try {
-      const [siteuser_id, list, profile] = await Promise.all([
-        context.app.run<number | null>('member.get_siteuser_id'),
-        context.app.run<HomeList>('device_member.main_list', homeList),
-        context.app.run<OperationReply & { object: Member }>('member.get_create_member'),
-      ]);
+      const answers = await answering;
       if (load < oldestWelcome) return;
       oldestWelcome = load;
-
-      const news: Partial<State> = siteuser_id ? { siteuser_id } : nobody();
-      if (siteuser_id && !reportRefusal(list)) {
-        news.deviceItems = list.deviceItems;
-        publishDeviceMembers(sharingRecords(list));
-      }
-      if (siteuser_id && !reportRefusal(profile)) news.member = profile.object;
-      commit('setState', under('state', { ...news, ready: true, netConnectFlag: true }));
+      show(action, answers);
     } catch {
       // The server is out of reach. What the page shows already may stay.
-      if (!state.ready) commit('setState', { 'state.netConnectFlag': false });
+      if (!action.state.ready) action.commit('setState', { 'state.netConnectFlag': false });
     }
   }
 
@@ -173,6 +201,7 @@ export function deviceActions(context: PageContext<State>) {
   }
 
   return {
+    prepare,
     start,
     refresh,
     lockPortrait,

@@ -122,6 +122,33 @@ it('launches at the first show with a network, again after a failure, and listen
   expect(context.app.connectSocket).toHaveBeenCalledTimes(1);
 });
 
+describe('what home has asked before there was a screen', () => {
+  const lists = () => calls.filter(({ action }) => action === 'device_member.main_list').length;
+
+  it('is in its first drawing, and not asked again', async () => {
+    const { state, run, show } = openHome();
+    await run('prepare');
+    expect(state.ready).toBe(false);
+    void run('onLoad');
+    expect(state).toMatchObject({ ready: true, siteuser_id: 7, deviceItems: [{ id: 1 }, { id: 2 }] });
+    await show();
+    expect(lists()).toBe(1);
+    await show();
+    expect(lists()).toBe(2);
+  });
+
+  it('tells a refusal only once it can be seen', async () => {
+    answers['device_member.main_list'] = { status: 'error', message: '请稍后再试' };
+    const { run, show, messages } = openHome();
+    await run('prepare');
+    expect(messages).toEqual([]);
+    await run('onLoad');
+    await show();
+    expect(messages).toEqual(['请稍后再试']);
+    expect(lists()).toBe(1);
+  });
+});
+
 it('drops what belongs to the user before, and tells the other tabs', async () => {
   const { state, show } = openHome();
   await show();

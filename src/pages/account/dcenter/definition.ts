@@ -1,9 +1,8 @@
-import { StyleSheet } from 'react-native';
-
 import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
-  StyleSheet.create({
+  pageStyles({
     content: { width: pm(300), alignSelf: 'center', paddingBottom: pm(20), gap: pm(10) },
     profile: {
       flexDirection: 'row',

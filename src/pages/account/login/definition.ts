@@ -1,9 +1,8 @@
-import { StyleSheet } from 'react-native';
-
 import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
-  StyleSheet.create({
+  pageStyles({
     content: { flexGrow: 1 },
     panel: { flexGrow: 1, width: pm(269), alignSelf: 'center', paddingTop: pm(44) },
     title: { color: '#181818', fontSize: pm(22), lineHeight: pm(30), fontWeight: 'bold' },

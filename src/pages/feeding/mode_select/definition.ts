@@ -1,9 +1,8 @@
-import { StyleSheet } from 'react-native';
-
 import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
-  StyleSheet.create({
+  pageStyles({
     cards: { alignItems: 'center', gap: pm(12), paddingVertical: pm(12) },
     card: {
       width: pm(300),

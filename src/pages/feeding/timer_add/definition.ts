@@ -1,9 +1,8 @@
-import { StyleSheet } from 'react-native';
-
 import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
-  StyleSheet.create({
+  pageStyles({
     content: { alignItems: 'center', paddingVertical: pm(12) },
     done: { marginTop: pm(34) },
 

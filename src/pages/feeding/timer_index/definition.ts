@@ -1,6 +1,5 @@
-import { StyleSheet } from 'react-native';
-
 import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
 import { type PageView } from '#/runtime/createPage';
 
 import { type State } from './actions';
@@ -9,7 +8,7 @@ import { type State } from './actions';
 export type Drawing = PageView<State, Styles>;
 
 export const createStyles = (pm: Pm) =>
-  StyleSheet.create({
+  pageStyles({
     header: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: pm(14) },
     headerEnd: { width: pm(60), height: '100%', justifyContent: 'center' },
     headerRight: { alignItems: 'flex-end' },

@@ -1,0 +1,18 @@
+import { Platform, type StyleSheet } from 'react-native';
+
+type Styles<Names> = StyleSheet.NamedStyles<Names>;
+
+/**
+ * The styles of one page. They stay plain records: `StyleSheet.create` has a browser learn a class for every value
+ * in them first, which pays off for a control that is everywhere, not for a page that is drawn once.
+ */
+export const pageStyles = <Names extends Styles<Names>>(styles: Names & Styles<unknown>): Names => styles;
+
+/**
+ * Where nothing is named, a browser tries western fonts and then looks for another one for each new Chinese text: that
+ * alone is half the time of laying out a page.
+ */
+export const textFont = Platform.select({
+  web: { fontFamily: '"PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", system-ui, sans-serif' },
+  default: {},
+});
