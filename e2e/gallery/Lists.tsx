@@ -67,9 +67,17 @@ export function Lists({ print }: { print: Print }) {
 }
 
 /** 500 rows as rich as those of a video list; a tap changes one record in place. */
-export function LongList({ print }: { print: Print }) {
+export function LongList() {
   const [rows] = useState(() => rowsOf(500));
   const [, redraw] = useState(0);
+  // As a page's own handlers do, they stay the same at every drawing.
+  const [toggles] = useState(() => {
+    const toggle = (row: (typeof rows)[number]) => () => {
+      row.isOn = !row.isOn;
+      redraw((count) => count + 1);
+    };
+    return new Map(rows.map((row) => [row, toggle(row)]));
+  });
   return (
     <ScrollView testID="long" style={styles.list}>
       <ViewFor id="ViewFor2" each={() => rows}>
@@ -87,11 +95,7 @@ export function LongList({ print }: { print: Print }) {
             <View
               accessibilityLabel={`star ${row.id}`}
               style={[styles.star, row.isOn && styles.on]}
-              onClick={() => {
-                row.isOn = !row.isOn;
-                redraw((count) => count + 1);
-                void print('star', row.id);
-              }}
+              onClick={toggles.get(row)}
             />
           </View>
         )}

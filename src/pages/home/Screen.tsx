@@ -108,8 +108,8 @@ function Home(page: Drawing) {
   return (
     <View style={s.page}>
       <View style={s.backdrop}>
-        {/* Covered by the background. A browser gets it while it can: not once the network is down. */}
-        {state.ready && <PivoracImage src="no-network" style={s.background} />}
+        {/* Covered by the background. A browser gets it while it can, after all else: not once the network is down. */}
+        {!!state.systemConfig && <PivoracImage src="no-network" style={s.background} />}
         <PivoracImage src="page-background" style={s.background} />
       </View>
       <StatusBarSpacer />

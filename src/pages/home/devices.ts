@@ -130,6 +130,7 @@ export function deviceActions(context: PageContext<State>) {
     const isOutdated = state.ready && state.siteuser_id !== (context.getLoginSiteuserId() ?? null);
     if (!isOutdated && !context.getGlobalLocals(ACCOUNT_CHANGED)) return;
     oldestWelcome = latestLoad + 1;
+    firstLoad = undefined;
     commit('setState', under('state', { ...nobody(), ready: false }));
     publishDeviceMembers(null);
     context.setGlobalLocals(TABS_OUTDATED, true);

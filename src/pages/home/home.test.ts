@@ -147,6 +147,16 @@ describe('what home has asked before there was a screen', () => {
     expect(messages).toEqual(['请稍后再试']);
     expect(lists()).toBe(1);
   });
+
+  it('counts no longer when the server knows another user than the phone', async () => {
+    answers['member.get_siteuser_id'] = null;
+    const { state, run, show } = openHome();
+    await run('prepare');
+    await run('onLoad');
+    answers['member.get_siteuser_id'] = 7;
+    await show();
+    expect(state).toMatchObject({ ready: true, siteuser_id: 7, deviceItems: [{ id: 1 }, { id: 2 }] });
+  });
 });
 
 it('drops what belongs to the user before, and tells the other tabs', async () => {
