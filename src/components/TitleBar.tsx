@@ -60,7 +60,7 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
   createStyles: (pm) => ({
     bar: { width: '100%' } as const,
     header: { height: pm(38), alignItems: 'center', justifyContent: 'center' } as const,
-    title: { fontSize: pm(15), fontWeight: '600', color: '#181818' } as const,
+    title: { fontSize: pm(15), lineHeight: pm(21), fontWeight: '600', color: '#181818' } as const,
     back: { position: 'absolute', left: pm(7), top: pm(3), width: pm(31), height: pm(31) } as const,
     icon: { width: pm(31), height: pm(31) },
     right: {
