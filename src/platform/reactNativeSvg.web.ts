@@ -1,6 +1,6 @@
 /**
- * Stands in for the package `react-native-svg` in the browser (see metro.config.js), which draws shapes itself: icons take
- * half the time. Attributes are those of SVG; the package's own, such as `rotation` or `onPress`, have no effect.
+ * Stands in for the package `react-native-svg` in the browser (see metro.config.js): that draws shapes itself, and faster
+ * than through the package. Attributes are those of SVG; the package's own, such as `rotation` or `onPress`, have no effect.
  */
 export const Svg = 'svg';
 export default Svg;
