@@ -1,7 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { Text } from './elements/Text';
 import { floating } from './floating';
-import { textFont } from './styles';
 
 export interface ToastOptions {
   /** Milliseconds. */
@@ -25,9 +25,7 @@ export const toast = {
   show(text: string, { duration = 1500, position = 'center' }: ToastOptions = {}): ToastHandle {
     const layer = floating.show(
       <View style={[styles.layer, place(position)]} pointerEvents="none" aria-live="polite">
-        <Text style={styles.bubble} allowFontScaling={false}>
-          {text}
-        </Text>
+        <Text style={styles.bubble}>{text}</Text>
       </View>,
     );
     const timer = setTimeout(layer.destroy, duration);
@@ -55,7 +53,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 40,
   },
   bubble: {
-    ...textFont,
     overflow: 'hidden',
     borderRadius: 10,
     paddingHorizontal: 16,

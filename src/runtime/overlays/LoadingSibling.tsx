@@ -1,8 +1,8 @@
 import { useLayoutEffect, useState } from 'react';
-import { ActivityIndicator, Animated, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 
+import { Text } from '#/kit/elements';
 import { globalEvents } from '#/kit/events';
-import { textFont } from '#/kit/styles';
 
 import { LOADING_EVENT } from './requests';
 import { useFade } from './useFade';
@@ -43,5 +43,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.8)',
   },
-  text: { ...textFont, marginTop: 8, color: '#FFF', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  text: { marginTop: 8, color: '#FFF', fontSize: 14, lineHeight: 20, textAlign: 'center' },
 });

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { Text } from '#/kit/elements';
 import { globalEvents } from '#/kit/events';
 import { ImageViewer } from '#/kit/imageViewer';
 
