@@ -1,0 +1,12 @@
+/** The colours that the app's pages share. A shade that one page alone has stands there. */
+export const colors = {
+  text: '#181818',
+  secondary: '#666666',
+  caption: '#999999',
+  disabled: '#AAAAAA',
+  yellow: '#FFD355',
+  red: '#FF6D6D',
+  card: '#FFFFFF',
+  page: '#F8F8F8',
+  hairline: '#EEEEEE',
+} as const;
