@@ -4,7 +4,7 @@ import { Image, PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { filters } from '#/kit/formatters';
 import { type DeviceItem, offlineSince } from '#/records';
 
-import { type Drawing } from './definition';
+import { type Drawing } from './styles';
 
 interface CardProps {
   page: Drawing;

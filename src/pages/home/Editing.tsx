@@ -1,7 +1,7 @@
 import { FieldSheet, SafeAreaSpacer } from '#/components';
 import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 
-import { type Drawing } from './definition';
+import { type Drawing } from './styles';
 import { selectedItems } from './state';
 
 /** What can be done with the chosen devices. */

@@ -1,7 +1,7 @@
 import { PillButton } from '#/components';
 import { PivoracImage, Swiper, Text, View } from '#/kit/elements';
 
-import { type Drawing } from './definition';
+import { type Drawing } from './styles';
 
 const slides = [
   { picture: 'guide-live', title: '实时互动', summary: '随时随地和TA亲密互动' },

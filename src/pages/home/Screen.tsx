@@ -16,7 +16,7 @@ import { NAMELESS } from '#/records';
 import { createPage, useCurrentPage } from '#/runtime/createPage';
 
 import { workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Drawing, type Styles } from './definition';
+import { createStyles, type Drawing, type Styles } from './styles';
 import { DeviceCard } from './DeviceCard';
 import { EditBar, RenameSheet } from './Editing';
 import { Guide } from './Guide';

@@ -5,7 +5,7 @@ import { memberName } from '#/records';
 import { createPage, type PageView } from '#/runtime/createPage';
 
 import { type State, workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Styles } from './definition';
+import { createStyles, type Styles } from './styles';
 
 const rows = [
   { icon: 'film', label: '录像下载', page: 'camera_video_list', onClick: 'View33:onClick:func9:' },

@@ -12,7 +12,7 @@ import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { createPage, type PageView } from '#/runtime/createPage';
 
 import { type State, workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Styles } from './definition';
+import { createStyles, type Styles } from './styles';
 
 type Drawing = PageView<State, Styles>;
 

@@ -5,7 +5,7 @@ import { type FeedingMode } from '#/records';
 import { createPage, type PageView } from '#/runtime/createPage';
 
 import { type State, workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Styles } from './definition';
+import { createStyles, type Styles } from './styles';
 
 interface Card {
   mode: FeedingMode;

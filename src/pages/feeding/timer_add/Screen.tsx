@@ -5,7 +5,7 @@ import { getWeekdays } from '#/records';
 import { createPage, type PageView } from '#/runtime/createPage';
 
 import { isComplete, type State, timeRange, weightRange, workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Styles } from './definition';
+import { createStyles, type Styles } from './styles';
 
 type Drawing = PageView<State, Styles>;
 

@@ -3,7 +3,7 @@ import { NativeButton, PivoracImage, ShadowView, Text, View } from '#/kit/elemen
 import { getWeekdays, isOn, type TimerEntry } from '#/records';
 
 import { entriesOf } from './actions';
-import { type Drawing } from './definition';
+import { type Drawing } from './styles';
 
 interface EntryProps {
   page: Drawing;

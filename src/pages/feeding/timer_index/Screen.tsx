@@ -4,7 +4,7 @@ import { NativeButton, PivoracImage, ScrollView, ShadowView, Text, View, ViewFor
 import { createPage } from '#/runtime/createPage';
 
 import { entriesOf, feedingsToday, type State, workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Drawing, type Styles } from './definition';
+import { createStyles, type Drawing, type Styles } from './styles';
 import { PlanEntry } from './PlanEntry';
 
 function Header({ state, s, t, bind }: Drawing) {

@@ -1,0 +1,3 @@
+export const accountPages = {
+  dcenter: () => import('./dcenter/Screen'),
+};

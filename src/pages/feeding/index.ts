@@ -1,0 +1,5 @@
+export const feedingPages = {
+  mode_select: () => import('./mode_select/Screen'),
+  timer_index: () => import('./timer_index/Screen'),
+  timer_add: () => import('./timer_add/Screen'),
+};
