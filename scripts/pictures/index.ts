@@ -1,0 +1,58 @@
+// Draws the pictures that ship with the app: `node --import tsx scripts/pictures`. They are committed.
+import { mkdirSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import sharp from 'sharp';
+
+import { at, DARK, rect, svg, YELLOW } from '../../server/media/drawing';
+import { iconFile } from './icon';
+import { logo, start } from './start';
+
+const images = path.resolve(__dirname, '../../assets/images');
+
+const iconFiles: Record<string, [icon: string, colour: string]> = {
+  'system_share_svgs/wechat': ['message-circle', '#FFFFFF'],
+  'system_share_svgs/moments': ['aperture', '#FFFFFF'],
+  'system_share_svgs/favorites': ['bookmark', '#FFFFFF'],
+  'system_share_svgs/copy-link': ['link', DARK],
+  'system_share_svgs/browser': ['globe', DARK],
+  'system_share_svgs/album': ['image-down', DARK],
+  'system_share_svgs/more': ['ellipsis', DARK],
+  'system_share_svgs/close': ['x', DARK],
+  'video_player_img/pause': ['pause', '#FFFFFF'],
+  'video_player_img/play-one': ['play', '#FFFFFF'],
+  'video_player_img/volume-mute': ['volume-x', '#FFFFFF'],
+  'video_player_img/volume-notice': ['volume-2', '#FFFFFF'],
+  'video_player_img/speed': ['gauge', '#FFFFFF'],
+  'video_player_img/off-screen': ['minimize', '#FFFFFF'],
+  'video_player_img/full-screen': ['maximize', '#FFFFFF'],
+  'video_player_img/replay-music': ['rotate-cw', '#FFFFFF'],
+};
+
+function write(name: string, drawing: string) {
+  const file = path.join(images, `${name}.svg`);
+  mkdirSync(path.dirname(file), { recursive: true });
+  writeFileSync(file, drawing);
+}
+
+const bitmap = (name: string, drawing: string) =>
+  sharp(Buffer.from(drawing))
+    .png()
+    .toFile(path.join(images, `${name}.png`));
+
+async function main() {
+  for (const [name, drawing] of Object.entries(start)) write(name, drawing);
+  for (const [name, [icon, colour]] of Object.entries(iconFiles)) write(name, iconFile(icon, { colour }));
+
+  // Launchers cut their icons to many shapes, but never into the middle two thirds.
+  await bitmap('launcher', svg(1024, 1024, rect(0, 0, 1024, 1024, '#FFFFFF') + at(512, 350, 2.6, logo)));
+  await bitmap('splash', svg(480, 480, at(240, 116, 1.8, logo)));
+  await bitmap('favicon', svg(48, 48, at(24, 12, 0.18, logo)));
+  for (const [index, name] of ['house', 'clapperboard', 'user-round'].entries()) {
+    await bitmap(`tabs/icon-${index}`, iconFile(name, { colour: '#616161', size: 75 }));
+    await bitmap(
+      `tabs/icon-selected-${index}`,
+      iconFile(name, { colour: '#2B2B2B', fill: YELLOW, size: 75 }),
+    );
+  }
+}
+void main();
