@@ -32,3 +32,10 @@ export function allow(
 /** Pages name a device by any membership of it: their own, the owner's. */
 export const deviceOfMembership = (uuid: string): Device | undefined =>
   devices.get(deviceMembers.get(uuid)?.data.device_uuid);
+
+/** The membership of this id, unless it has ended. */
+export function presentMembership(id: number): DeviceMember {
+  const membership = deviceMembers.byId(id);
+  if (!membership?.is_active) throw new Refusal(refusals.missing);
+  return membership;
+}

@@ -1,8 +1,8 @@
 import { DEFAULT_DEVICE_NAME } from '../feeder/binding';
-import { forAnyone, group } from './registry';
+import { forAnyone, type Group } from './registry';
 
-export const config = group({
-  get: forAnyone({}, (_, { origin, siteuser }) => ({
+export const configFunctions: Group = {
+  'config.get': forAnyone({}, (_, { origin, siteuser }) => ({
     object: {
       data: {
         default_device_name: DEFAULT_DEVICE_NAME,
@@ -22,4 +22,4 @@ export const config = group({
       },
     },
   })),
-});
+};

@@ -1,13 +1,19 @@
-import { config } from './config';
-import { device } from './device';
-import { deviceConn } from './device_conn';
-import { deviceMember } from './device_member';
-import { member } from './member';
-import { mqtt } from './mqtt';
+import { accountFunctions } from './accounts';
+import { configFunctions } from './config';
+import { deviceFunctions } from './devices';
+import { feedingFunctions } from './feeding';
+import { liveFunctions } from './live';
+import { messageFunctions } from './messages';
 import { tableOf } from './registry';
+import { sharingFunctions } from './sharing';
 
 /** Every cloud function by its name, "member.update". */
 export const functions = tableOf(
-  { config, device, device_conn: deviceConn, device_member: deviceMember, member, mqtt },
-  '.',
+  accountFunctions,
+  configFunctions,
+  deviceFunctions,
+  feedingFunctions,
+  liveFunctions,
+  messageFunctions,
+  sharingFunctions,
 );

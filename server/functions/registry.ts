@@ -1,17 +1,18 @@
 import { type Installation, type Member, type Siteuser, store } from '../records';
 
 /**
- * How an operation is defined, for cloud functions and request paths alike. A group is a table of operations:
+ * How an operation is defined, for cloud functions and request paths alike. Those of one subject are a group, under
+ * their whole names:
  *
- *   export const device = group({
- *     update: forMembers({ id: number, formData: record }, ({ id, formData }, { member }) => {
+ *   export const pets: Group = {
+ *     'pet.update': forMembers({ id: number, formData: record }, ({ id, formData }, { member }) => {
  *       …
  *       throw new Refusal(refusals.forbidden);      // the user reads it, and nothing was changed
  *       return { object: … };                       // status "success" is added
  *     }),
- *   });
+ *   };
  *
- * and is listed once, in functions/index.ts or api/operations/index.ts.
+ * and are listed once, in functions/index.ts or api/operations/index.ts.
  */
 
 /** Who asks. It is worked out from the token alone; no argument can name somebody else. */
@@ -79,18 +80,17 @@ type Shape = Readonly<Record<string, Kind<unknown>>>;
 export type Values<Kinds extends Shape> = { [Name in keyof Kinds]: ReturnType<Kinds[Name]> };
 
 export type Operation = (args: Readonly<Record<string, unknown>>, caller: Caller) => unknown;
-export type Group = ReadonlyMap<string, Operation>;
+export type Group = Readonly<Record<string, Operation>>;
 
-export const group = (operations: Readonly<Record<string, Operation>>): Group =>
-  new Map(Object.entries(operations));
-
-/** Every operation of these groups by its whole name, "member.update" or "post/zolapp/launch". */
-export const tableOf = (groups: Readonly<Record<string, Group>>, joint: string): Group =>
-  new Map(
-    Object.entries(groups).flatMap(([name, operations]) =>
-      [...operations].map(([action, operation]) => [`${name}${joint}${action}`, operation] as const),
-    ),
-  );
+/** Every operation of these groups by its name. */
+export function tableOf(...groups: Group[]): ReadonlyMap<string, Operation> {
+  const table = new Map<string, Operation>();
+  for (const [name, operation] of groups.flatMap((group) => Object.entries(group))) {
+    if (table.has(name)) throw new Error(`${name} is defined twice`);
+    table.set(name, operation);
+  }
+  return table;
+}
 
 /** An operation for everybody, signed in or not. */
 export const forAnyone =

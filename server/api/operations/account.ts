@@ -1,20 +1,26 @@
 import { accountOfMobile, accountOfUsername, createAccount } from '../../accounts';
-import { group, Refusal, text } from '../../functions/registry';
+import { type Group, Refusal, text } from '../../functions/registry';
 import { takeCode } from '../codes';
 import { loginAnswer } from '../logins';
 import { forPhones } from '../phones';
 import { isPassword } from '../secrets';
 
-export const account = group({
-  login_with_mobile: forPhones({ code: text, mobile: text }, ({ code, mobile }, phone) => {
-    takeCode(mobile, code);
-    return loginAnswer(accountOfMobile(mobile) ?? createAccount({ mobile }).siteuser, phone);
-  }),
+export const account: Group = {
+  'post/capi_company_account/login_with_mobile': forPhones(
+    { code: text, mobile: text },
+    ({ code, mobile }, phone) => {
+      takeCode(mobile, code);
+      return loginAnswer(accountOfMobile(mobile) ?? createAccount({ mobile }).siteuser, phone);
+    },
+  ),
 
-  login: forPhones({ username: text, password: text }, ({ username, password }, phone) => {
-    const siteuser = accountOfMobile(username) ?? accountOfUsername(username);
-    if (!isPassword(password, siteuser?.hidden.password ?? null) || !siteuser)
-      throw new Refusal('账号与密码不匹配');
-    return loginAnswer(siteuser, phone);
-  }),
-});
+  'post/capi_company_account/login': forPhones(
+    { username: text, password: text },
+    ({ username, password }, phone) => {
+      const siteuser = accountOfMobile(username) ?? accountOfUsername(username);
+      if (!isPassword(password, siteuser?.hidden.password ?? null) || !siteuser)
+        throw new Refusal('账号与密码不匹配');
+      return loginAnswer(siteuser, phone);
+    },
+  ),
+};

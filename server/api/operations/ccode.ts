@@ -1,5 +1,5 @@
 import { functions } from '../../functions';
-import { answer, group, maybe, record, Refusal, refusals, text } from '../../functions/registry';
+import { answer, type Group, maybe, record, Refusal, refusals, text } from '../../functions/registry';
 import { BrokenRequest } from '../brokenRequest';
 import { type Phone } from '../installations';
 import { forPhones } from '../phones';
@@ -12,21 +12,21 @@ async function run(action: string, kwargs: Readonly<Record<string, unknown>> = {
   return { result: await answer(operation, kwargs, phone), logs: [] };
 }
 
-export const ccode = group({
-  run_ccode: forPhones({ action: text, kwargs: maybe(record) }, ({ action, kwargs }, phone) =>
+export const ccode: Group = {
+  'post/ccode/run_ccode': forPhones({ action: text, kwargs: maybe(record) }, ({ action, kwargs }, phone) =>
     run(action, kwargs, phone),
   ),
-  run_ccode_union: forPhones(
+  'post/ccode/run_ccode_union': forPhones(
     { papp_slug: text, action: text, kwargs: maybe(record) },
     ({ papp_slug, action, kwargs }, phone) => {
       if (papp_slug !== 'kestrino') throw new BrokenRequest(404, `没有应用 ${papp_slug}`);
       return run(action, kwargs, phone);
     },
   ),
-  create_websocket_session: forPhones({}, (_, phone) => {
+  'post/ccode/create_websocket_session': forPhones({}, (_, phone) => {
     if (!phone.installation || phone.query.connection_uuid !== phone.installationId)
       throw new Refusal(refusals.badArgument);
     if (phone.installation?.hidden.token && !phone.siteuser) throw new Refusal(refusals.signedOut);
     admitSocket(phone.installationId);
   }),
-});
+};

@@ -1,18 +1,16 @@
-import { group, list, Refusal, refusals, text } from '../../functions/registry';
+import { type Group, list, Refusal, refusals, text } from '../../functions/registry';
 import { forPhones } from '../phones';
 import { toGcj02 } from '../gcj02';
 import { translationsFor } from '../translations';
 
-export const texts = group({
-  get_ctransitem_data: forPhones({ lang: text }, ({ lang }) => ({
+export const platform: Group = {
+  'get/ctransitem/get_ctransitem_data': forPhones({ lang: text }, ({ lang }) => ({
     ctrans_data: translationsFor(lang) ?? {},
   })),
-});
 
-export const places = group({
-  translate: forPhones({ locations: list }, ({ locations: [latitude, longitude] }) => {
+  'post/ptools_lbs/translate': forPhones({ locations: list }, ({ locations: [latitude, longitude] }) => {
     if (typeof latitude !== 'number' || typeof longitude !== 'number')
       throw new Refusal(refusals.badArgument);
     return { object: toGcj02(latitude, longitude) };
   }),
-});
+};

@@ -1,4 +1,4 @@
-import { group, maybe, number, oneOf, record, Refusal, text } from '../../functions/registry';
+import { type Group, maybe, number, oneOf, record, Refusal, text } from '../../functions/registry';
 import { storedFileAnswer } from '../files';
 import { type Phone } from '../installations';
 import { forPhones } from '../phones';
@@ -12,30 +12,24 @@ function confirmed(formId: number, phone: Phone) {
 
 const signedForPost = ['policy', 'q-ak', 'q-key-time', 'q-signature'];
 
-export const oss = {
-  get: group({
-    create_upload_config: forPhones(
-      { provider: oneOf('cos', 'cos_public'), filename: text },
-      ({ filename }, { installationId, origin }) => {
-        const fixed = { 'q-sign-algorithm': 'sha1' };
-        const { id, key, fields } = makeForm('cos', filename, installationId, signedForPost, {
-          ...fixed,
-          success_action_status: '200',
-        });
-        const post_form = { ...fixed, ...fields };
-        return { object: { config: { url: `${origin}/upload/cos`, key, post_form }, pagestatic: { id } } };
-      },
-    ),
-  }),
-  post: group({
-    after_upload: forPhones({ pagestatic_id: number }, ({ pagestatic_id }, phone) =>
-      confirmed(pagestatic_id, phone),
-    ),
-  }),
-};
+export const uploads: Group = {
+  'get/oss/create_upload_config': forPhones(
+    { provider: oneOf('cos', 'cos_public'), filename: text },
+    ({ filename }, { installationId, origin }) => {
+      const fixed = { 'q-sign-algorithm': 'sha1' };
+      const { id, key, fields } = makeForm('cos', filename, installationId, signedForPost, {
+        ...fixed,
+        success_action_status: '200',
+      });
+      const post_form = { ...fixed, ...fields };
+      return { object: { config: { url: `${origin}/upload/cos`, key, post_form }, pagestatic: { id } } };
+    },
+  ),
+  'post/oss/after_upload': forPhones({ pagestatic_id: number }, ({ pagestatic_id }, phone) =>
+    confirmed(pagestatic_id, phone),
+  ),
 
-export const aliyunOss = group({
-  create_upload_config: forPhones(
+  'get/aliyun_oss/create_upload_config': forPhones(
     { provider: oneOf('aliyun_oss'), filename: text },
     ({ filename }, { installationId, origin }) => {
       const secrets = ['OSSAccessKeyId', 'policy', 'signature', 'callback'];
@@ -43,17 +37,16 @@ export const aliyunOss = group({
       return { object: { config: { url: `${origin}/upload/aliyun_oss`, key, ...fields } } };
     },
   ),
-});
 
-export const pagestaticAdmin = group({
-  create_with_token: forPhones(
+  'post/pagestatic_admin/create_with_token': forPhones(
     { filename: text, bucket: maybe(text) },
     ({ filename }, { installationId }) => {
       const { id, key, fields } = makeForm('qiniu', filename, installationId, ['token']);
       return { object: { id, key, _token: fields.token } };
     },
   ),
-  update_after_upload: forPhones({ id: number, key: text, data: record }, ({ id }, phone) =>
-    confirmed(id, phone),
+  'post/pagestatic_admin/update_after_upload': forPhones(
+    { id: number, key: text, data: record },
+    ({ id }, phone) => confirmed(id, phone),
   ),
-});
+};

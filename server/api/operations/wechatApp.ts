@@ -1,5 +1,5 @@
 import { redeemConsentCode } from '../../bench/wechat';
-import { group, Refusal, text } from '../../functions/registry';
+import { type Group, Refusal, text } from '../../functions/registry';
 import { appusers, face, siteusers } from '../../records';
 import {
   installationStore,
@@ -11,9 +11,9 @@ import {
 } from '../installations';
 import { forPhones } from '../phones';
 
-export const wechatApp = group({
+export const wechatApp: Group = {
   /** Signs in the account of a WeChat user, or lets that user wait here for one. */
-  update_or_create_appuser: forPhones({ code: text }, ({ code }, phone) => {
+  'post/wechat_app/update_or_create_appuser': forPhones({ code: text }, ({ code }, phone) => {
     const user = redeemConsentCode(code);
     if (!user) throw new Refusal('授权已失效，请重试');
     const appuser =
@@ -36,4 +36,4 @@ export const wechatApp = group({
       appuser: face(appuser),
     };
   }),
-});
+};

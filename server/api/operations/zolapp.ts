@@ -1,4 +1,4 @@
-import { group, maybe, number, record, Refusal, text } from '../../functions/registry';
+import { type Group, maybe, number, record, Refusal, text } from '../../functions/registry';
 import { appusers, face, installations, siteusers } from '../../records';
 import { serverSettings } from '../../settings';
 import { newerRelease } from '../releases';
@@ -15,15 +15,15 @@ import { loginTokens } from '../logins';
 import { forPhones } from '../phones';
 import { translationsFor } from '../translations';
 
-export const zolapp = group({
-  register: forPhones(
+export const zolapp: Group = {
+  'post/zolapp/register': forPhones(
     { release_id: maybe(number), system_info: maybe(record), aliyun_deviceid: maybe(text) },
     ({ release_id = null, system_info = null, aliyun_deviceid = null }) => ({
       installation: installationStore(newInstallation({ release_id, system_info, aliyun_deviceid })),
     }),
   ),
 
-  launch: forPhones({}, (_, phone) => {
+  'post/zolapp/launch': forPhones({}, (_, phone) => {
     const store = presentStore(phone);
     return {
       refresh_installation:
@@ -36,7 +36,7 @@ export const zolapp = group({
     };
   }),
 
-  get_installation_detail: forPhones({}, (_, phone) => {
+  'post/zolapp/get_installation_detail': forPhones({}, (_, phone) => {
     const { siteuser } = phone;
     const appuser = siteuser && appusers.find(({ hidden }) => hidden.siteuser_id === siteuser.id);
     return {
@@ -46,7 +46,7 @@ export const zolapp = group({
     };
   }),
 
-  login_by_token: forPhones({ siteuser_token: text }, ({ siteuser_token }, phone) => {
+  'post/zolapp/login_by_token': forPhones({ siteuser_token: text }, ({ siteuser_token }, phone) => {
     const login = loginTokens.take(siteuser_token);
     const siteuser = login?.installationId === phone.installationId && siteusers.byId(login.siteuserId);
     if (!siteuser) throw new Refusal('登录已失效，请重新登录');
@@ -59,13 +59,16 @@ export const zolapp = group({
   }),
 
   // A phone whose token is dead is signed out just as well; whoever else is signed in there stays.
-  logout: forPhones({}, (_, phone) => {
+  'post/zolapp/logout': forPhones({}, (_, phone) => {
     const installation = ownInstallation(phone);
     signOut(installation);
     return { installation: installationStore(installation), qstore_state: pageState(null, phone.origin) };
   }),
 
-  register_push: forPhones({ aliyun_deviceid: text }, ({ aliyun_deviceid }, { installation }) => {
-    if (installation) installations.update(installation, { data: { aliyun_deviceid } });
-  }),
-});
+  'post/zolapp/register_push': forPhones(
+    { aliyun_deviceid: text },
+    ({ aliyun_deviceid }, { installation }) => {
+      if (installation) installations.update(installation, { data: { aliyun_deviceid } });
+    },
+  ),
+};

@@ -1,6 +1,17 @@
-import en from './en.json';
+import { readdirSync, readFileSync } from 'node:fs';
+import path from 'node:path';
+
+type Texts = Readonly<Record<string, string>>;
+
+/** The files of a language, each with a feature's texts by their Chinese source. */
+export function filesOf(lang: string): Texts[] {
+  const folder = path.join(__dirname, lang);
+  return readdirSync(folder).map(
+    (file) => JSON.parse(readFileSync(path.join(folder, file), 'utf8')) as Texts,
+  );
+}
+
+const tables = new Map<string, Texts>([['en', Object.assign({}, ...filesOf('en')) as Texts]]);
 
 /** Translations by source text. The source language, Chinese, has none. */
-const tables = new Map<string, Readonly<Record<string, string>>>([['en', en]]);
-
 export const translationsFor = (lang: string) => tables.get(lang.toLowerCase());

@@ -3,12 +3,11 @@ import { randomBytes } from 'node:crypto';
 import { accountOfUsername, createAccount } from '../accounts';
 import { waitingAppuser } from '../api/installations';
 import { hashPassword } from '../api/secrets';
-import { face, type Member, members, messages, type Siteuser, siteusers } from '../records';
+import { face, type Member, members, type Siteuser, siteusers } from '../records';
 import {
   forAnyone,
   forMembers,
-  group,
-  isSignedIn,
+  type Group,
   type Kind,
   maybe,
   number,
@@ -38,16 +37,16 @@ const profileFields = {
   notify_setting: record,
 };
 
-const messageTypes = ['1', '2', '3'] as const;
-
-export const member = group({
+export const accountFunctions: Group = {
   /** The answer is the id itself, null for nobody. */
-  get_siteuser_id: forAnyone({}, (_, { siteuser }) => siteuser?.id ?? null),
+  'member.get_siteuser_id': forAnyone({}, (_, { siteuser }) => siteuser?.id ?? null),
 
-  get_create_member: forMembers({}, (_, { member, siteuser }) => ({ object: ownProfile(member, siteuser) })),
+  'member.get_create_member': forMembers({}, (_, { member, siteuser }) => ({
+    object: ownProfile(member, siteuser),
+  })),
 
   /** Pages send the whole old record along: what is not theirs to change is dropped without a word. */
-  update: forMembers({ id: number, formData: record }, ({ id, formData }, { member }) => {
+  'member.update': forMembers({ id: number, formData: record }, ({ id, formData }, { member }) => {
     if (id !== member.id) throw new Refusal(refusals.forbidden);
     const changes = Object.entries(profileFields).flatMap(([name, kind]) => {
       const value = maybe(kind as Kind<unknown>)(Object.hasOwn(formData, name) ? formData[name] : undefined);
@@ -57,10 +56,10 @@ export const member = group({
   }),
 
   /** Asked before each sign-in by code; it must not tell whether a number has an account. */
-  check_mobile_get_pwd: forAnyone({}, () => undefined),
+  'member.check_mobile_get_pwd': forAnyone({}, () => undefined),
 
   /** An account for a WeChat user who does not want to give a number. */
-  login_by_nothing: forAnyone({}, (_, { installation }) => {
+  'member.login_by_nothing': forAnyone({}, (_, { installation }) => {
     const appuser = installation && waitingAppuser(installation);
     if (!appuser) throw new Refusal('请先使用微信授权');
     const username = `wx_${appuser.uuid.slice(0, 12)}`;
@@ -71,13 +70,4 @@ export const member = group({
     siteusers.update(siteuser, { hidden: { password: hashPassword(password) } });
     return { username, password };
   }),
-
-  get_user_message: forAnyone({}, (_, caller) => {
-    const own = isSignedIn(caller) ? messages.all(({ data }) => data.member_uuid === caller.member.uuid) : [];
-    const unread = messageTypes.map((type) => [
-      `type${type}_count`,
-      own.filter(({ data }) => data.type === type && !data.is_read).length,
-    ]);
-    return { objects: [], count_aggs: Object.fromEntries(unread) as Record<string, number> };
-  }),
-});
+};

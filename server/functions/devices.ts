@@ -1,12 +1,13 @@
-import { chinaDay, type DeviceMember, deviceMembers, devices, face, listAnswer } from '../records';
-import { leave } from '../feeder/binding';
+import { chinaDay, deviceMembers, devices, face, listAnswer, members } from '../records';
+import { release } from '../feeder/binding';
+import { prepareDemoDevice } from '../feeder/demo';
 import { announceChange } from '../feeder/keeper';
-import { allow } from '../feeder/memberships';
+import { allow, presentMembership } from '../feeder/memberships';
 import { deviceView, gramsOf, membershipView, todayOf } from '../feeder/views';
-import { storeFeedConfig } from './mqtt';
+import { storeFeedConfig } from './feeding';
 import {
   forMembers,
-  group,
+  type Group,
   listArguments,
   maybe,
   number,
@@ -60,20 +61,38 @@ function livePage(caller: SignedIn, uuid: string | undefined) {
   };
 }
 
-function present(id: number): DeviceMember {
-  const membership = deviceMembers.byId(id);
-  if (!membership?.is_active) throw new Refusal(refusals.missing);
-  return membership;
-}
+export const deviceFunctions: Group = {
+  'device_conn.prepare_devices': forMembers({}, (_, { member }) => prepareDemoDevice(member)),
 
-export const deviceMember = group({
-  main_list: forMembers(
+  'device_member.main_list': forMembers(
     { page: oneOf('1', '2'), uuid: maybe(text), limit: listArguments.limit, offset: listArguments.offset },
     ({ page, uuid, ...paging }, caller) => (page === '1' ? homeList(caller, paging) : livePage(caller, uuid)),
   ),
 
-  update: forMembers({ id: number, formData: record }, ({ id, formData }, caller) => {
-    const membership = present(id);
+  'device.user_get': forMembers({ uuid: text }, ({ uuid }, caller) => {
+    const { device, membership } = allow(caller, devices.get(uuid), 'watch');
+    return { object: deviceView(device), device_member: membershipView(membership, device) };
+  }),
+
+  /** Pages send the whole old record along; the name is all that they may change. */
+  'device.update': forMembers({ id: number, formData: record }, ({ id, formData }, caller) => {
+    const { device } = allow(caller, devices.byId(id), 'control');
+    const name = text(formData.name);
+    if (!name.trim()) throw new Refusal('请输入设备名称');
+    devices.update(device, { data: { name } });
+    announceChange(device);
+  }),
+
+  'device.delete': forMembers({ id: number }, ({ id }, caller) => {
+    const { device } = allow(caller, devices.byId(id), 'own');
+    // Or the demo device would be back at the next look at the home page.
+    if (device.data.device_type === 'virtual')
+      members.update(caller.member, { data: { virtual_play: false } });
+    release(device);
+  }),
+
+  'device_member.update': forMembers({ id: number, formData: record }, ({ id, formData }, caller) => {
+    const membership = presentMembership(id);
     if (membership.data.member_uuid !== caller.member.uuid) throw new Refusal(refusals.forbidden);
     const device = devices.get(membership.data.device_uuid);
     const [network, password] = [maybe(text)(formData.wifi_ssid), maybe(text)(formData.wifi_pwd)];
@@ -91,14 +110,4 @@ export const deviceMember = group({
     if (plan) storeFeedConfig(allow(caller, device, 'control').device, plan);
     if (device && (network || password)) announceChange(device);
   }),
-
-  /** Ends a share: one's own, or one that hangs on the caller's device. */
-  delete: forMembers({ id: number }, ({ id }, caller) => {
-    const membership = present(id);
-    const device = devices.get(membership.data.device_uuid);
-    const isOwn = membership.data.member_uuid === caller.member.uuid;
-    const { device: shared } = allow(caller, device, isOwn ? 'watch' : 'own');
-    if (membership.data.auth === '1') throw new Refusal(refusals.forbidden);
-    leave(membership, shared);
-  }),
-});
+};

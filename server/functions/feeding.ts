@@ -1,0 +1,56 @@
+import { chinaDay, type Device, devices } from '../records';
+import { feederTime, settingsChanged, touch } from '../feeder/keeper';
+import { allow, deviceOfMembership } from '../feeder/memberships';
+import { dispense } from '../feeder/model';
+import { readFeedConfig } from '../feeder/plan';
+import { commanded } from './commands';
+import { forMembers, type Group, oneOf, record, Refusal, text, whole } from './registry';
+
+const MOST_GRAMS = 100;
+
+/** One plan for each device, whoever of its members wrote it last. */
+export function storeFeedConfig(device: Device, value: unknown): void {
+  const config = readFeedConfig(value);
+  if (!config) throw new Refusal('喂食计划格式错误');
+  devices.update(device, { hidden: { feed_config: config } });
+  settingsChanged(device);
+}
+
+export const feedingFunctions: Group = {
+  'mqtt.send_feed_config': forMembers(
+    { data: record, device_member_uuid: text },
+    ({ data, device_member_uuid }, caller) => {
+      const { device } = allow(caller, deviceOfMembership(device_member_uuid), 'control');
+      storeFeedConfig(device, data);
+    },
+  ),
+
+  /** An empty store or a jam is no refusal: the feeder tells of it. */
+  'mqtt.send_app_feed': forMembers(
+    { weight: whole(1, MOST_GRAMS), device_member_uuid: text },
+    ({ weight, device_member_uuid }, caller) => {
+      const { feeder } = commanded(caller, device_member_uuid);
+      touch(feeder, (it) => dispense(it, '2', weight));
+    },
+  ),
+
+  'device.update_auto_feed': forMembers(
+    { mode: oneOf('timer', 'buffet', 'manual'), device_uuid: text },
+    ({ mode, device_uuid }, caller) => {
+      const { device } = allow(caller, devices.get(device_uuid), 'control');
+      if (device.data.auto_feed_type === mode) return;
+      devices.update(device, { data: { auto_feed_type: mode } });
+      settingsChanged(device);
+    },
+  ),
+
+  /** 1 lets automatic feeding rest until midnight, 2 brings it back. */
+  'device.switch_catfood_mode': forMembers(
+    { mode: oneOf(1, 2), device_uuid: text },
+    ({ mode, device_uuid }, caller) => {
+      const { device } = allow(caller, devices.get(device_uuid), 'control');
+      devices.update(device, { hidden: { paused_day: mode === 1 ? chinaDay(feederTime(device)) : '' } });
+      settingsChanged(device);
+    },
+  ),
+};

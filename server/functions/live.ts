@@ -1,0 +1,16 @@
+import { announceChange, touch } from '../feeder/keeper';
+import { commanded } from './commands';
+import { forMembers, type Group, oneOf, text } from './registry';
+
+export const liveFunctions: Group = {
+  'mqtt.set_operate_device_camera': forMembers(
+    { switchStatus: oneOf('on', 'off'), device_member_uuid: text },
+    ({ switchStatus, device_member_uuid }, caller) => {
+      const { device, feeder } = commanded(caller, device_member_uuid);
+      touch(feeder, (it) => {
+        it.privacy = switchStatus === 'on';
+      });
+      announceChange(device);
+    },
+  ),
+};

@@ -1,0 +1,54 @@
+import { collection, type Row } from '../collection';
+
+/** One installed app, and who is signed in on it. Its `uuid` is no secret and proves nothing. */
+export type Installation = Row<InstallationData, InstallationSecrets>;
+export interface InstallationData {
+  siteuser_id: number | null;
+  release_id: number | null;
+  system_info: object | null;
+  aliyun_deviceid: string | null;
+}
+export interface InstallationSecrets {
+  /** Digest of the present login token; null while nobody is signed in. */
+  token: string | null;
+  /** Tokens before it, which go on counting for a while. */
+  replaced: readonly { token: string; until: number }[];
+  /** WeChat user who authorised here and waits for an account. */
+  appuser: { uuid: string; until: number } | null;
+  /** Mobile numbers proved by a code here, each for one use. */
+  confirmed: { mobile: string; until: number }[];
+}
+
+/** Who signs in. */
+export type Siteuser = Row<{ mobile: string | null }, SiteuserSecrets>;
+export interface SiteuserSecrets {
+  username: string | null;
+  /** Salted hash. */
+  password: string | null;
+  /** False for the password that the server made for an account without a number. */
+  password_chosen: boolean;
+  /** Cents. */
+  money: number;
+}
+
+/** The profile of a site user: one each. */
+export type Member = Row<MemberData>;
+export interface MemberData {
+  siteuser_id: number;
+  nickname: string;
+  avatar: string;
+  mobile_platform?: string;
+  version?: string;
+  virtual_play?: boolean;
+  notify_setting?: object;
+}
+
+export type Appuser = Row<
+  { nickname: string; headimgurl: string },
+  { openid: string; siteuser_id: number | null }
+>;
+
+export const installations = collection<Installation>('installation');
+export const siteusers = collection<Siteuser>('siteuser');
+export const members = collection<Member>('member');
+export const appusers = collection<Appuser>('appuser');

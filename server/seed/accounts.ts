@@ -1,0 +1,33 @@
+import { createAccount } from '../accounts';
+import { hashPassword } from '../api/secrets';
+import { wechatUsers } from '../bench/wechatUsers';
+import { appusers, type Member, siteusers } from '../records';
+import { serverSettings } from '../settings';
+
+/** Whose world it is. */
+export interface People {
+  owner: Member;
+  family: Member;
+}
+
+export function seedAccounts(): People {
+  const password = hashPassword(serverSettings.demoPassword);
+  const account = (mobile: string, nickname: string, avatar = '', money = 0) => {
+    const { siteuser, member } = createAccount({ mobile }, { nickname, avatar });
+    siteusers.update(siteuser, { hidden: { password, password_chosen: true, money } });
+    return member;
+  };
+  const owner = account('13800000001', '小满', 'member-xiaoman.webp', 10_000);
+  const family = account('13800000002', '奶奶');
+  account('13800000003', '周店长', 'member-zhou.webp');
+  account('13800000004', '小林', 'member-xiaolin.webp');
+
+  const [known] = wechatUsers;
+  if (known) {
+    appusers.create(
+      { nickname: known.nickname, headimgurl: '' },
+      { hidden: { openid: known.openid, siteuser_id: owner.data.siteuser_id } },
+    );
+  }
+  return { owner, family };
+}

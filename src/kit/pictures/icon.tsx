@@ -1,0 +1,39 @@
+import { type LucideIcon } from 'lucide-react-native';
+import { StyleSheet, View } from 'react-native';
+
+import { type PictureDrawing } from './types';
+
+export const DARK = '#181818';
+export const GREY = '#999999';
+export const PALE = '#CCCCCC';
+export const YELLOW = '#FFD355';
+export const AMBER = '#FFBA69';
+export const RED = '#FF6D6D';
+export const CREAM = '#FFF1C6';
+
+interface Look {
+  color?: string;
+  fill?: string;
+  /** Colour of a disc behind the icon. */
+  disc?: string;
+  /** Part of the width that stays free on each side, in percent. */
+  inset?: number;
+}
+
+export function icon(Icon: LucideIcon, look: Look = {}): PictureDrawing {
+  const { color = DARK, fill = 'none', disc, inset = disc ? 22 : 0 } = look;
+  const Plain: PictureDrawing = ({ color: own }) => (
+    <Icon width="100%" height="100%" color={own ?? color} fill={fill} />
+  );
+  if (!inset && !disc) return Plain;
+  const box = [styles.box, { padding: `${inset}%` as const, backgroundColor: disc }];
+  return (props) => (
+    <View style={box}>
+      <Plain {...props} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width: '100%', height: '100%', borderRadius: 999 },
+});

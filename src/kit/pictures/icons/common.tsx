@@ -1,0 +1,52 @@
+import Check from 'lucide-react-native/icons/check';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Circle from 'lucide-react-native/icons/circle';
+import CircleX from 'lucide-react-native/icons/circle-x';
+import Eye from 'lucide-react-native/icons/eye';
+import EyeOff from 'lucide-react-native/icons/eye-off';
+import Plus from 'lucide-react-native/icons/plus';
+import Trash from 'lucide-react-native/icons/trash';
+import UserRound from 'lucide-react-native/icons/user-round';
+import X from 'lucide-react-native/icons/x';
+import { StyleSheet, View } from 'react-native';
+
+import { DARK, GREY, PALE, RED, YELLOW, icon } from '../icon';
+import { type PictureDrawing } from '../types';
+
+/** The round yellow button that floats over a list. */
+const AddRound: PictureDrawing = () => (
+  <View style={styles.floating}>
+    <View style={styles.button}>
+      <Plus width="100%" height="100%" color={DARK} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  floating: { width: '100%', height: '100%', padding: '17%' },
+  button: {
+    flex: 1,
+    padding: '19%',
+    borderRadius: 999,
+    backgroundColor: YELLOW,
+    boxShadow: '0 4px 12px #FFD35580',
+  },
+});
+
+export const commonIcons = {
+  'add-round': AddRound,
+  'avatar-default': icon(UserRound, { color: GREY, disc: '#F0F0F0', inset: 24 }),
+  back: icon(ChevronLeft),
+  check: icon(Check),
+  clear: icon(CircleX, { color: '#FFFFFF', fill: PALE }),
+  close: icon(X),
+  delete: icon(Trash, { color: RED }),
+  'drop-down': icon(ChevronDown),
+  eye: icon(Eye),
+  'eye-off': icon(EyeOff),
+  'row-arrow': icon(ChevronRight, { color: GREY }),
+  'tick-off': icon(Circle, { color: PALE }),
+  'tick-on': icon(Check, { disc: YELLOW, inset: 18 }),
+} satisfies Record<string, PictureDrawing>;
