@@ -1,14 +1,11 @@
 import { type LucideIcon } from 'lucide-react-native';
 import { StyleSheet, View } from 'react-native';
 
+import { colors } from '../colors';
 import { type PictureDrawing } from './types';
 
-export const DARK = '#181818';
-export const GREY = '#999999';
 export const PALE = '#CCCCCC';
-export const YELLOW = '#FFD355';
 export const AMBER = '#FFBA69';
-export const RED = '#FF6D6D';
 export const CREAM = '#FFF1C6';
 
 interface Look {
@@ -21,7 +18,7 @@ interface Look {
 }
 
 export function icon(Icon: LucideIcon, look: Look = {}): PictureDrawing {
-  const { color = DARK, fill = 'none', disc, inset = disc ? 22 : 0 } = look;
+  const { color = colors.text, fill = 'none', disc, inset = disc ? 22 : 0 } = look;
   const Plain: PictureDrawing = ({ color: own }) => (
     <Icon width="100%" height="100%" color={own ?? color} fill={fill} />
   );

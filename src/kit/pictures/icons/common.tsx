@@ -12,14 +12,15 @@ import UserRound from 'lucide-react-native/icons/user-round';
 import X from 'lucide-react-native/icons/x';
 import { StyleSheet, View } from 'react-native';
 
-import { DARK, GREY, PALE, RED, YELLOW, icon } from '../icon';
+import { colors } from '../../colors';
+import { PALE, icon } from '../icon';
 import { type PictureDrawing } from '../types';
 
 /** The round yellow button that floats over a list. */
 const AddRound: PictureDrawing = () => (
   <View style={styles.floating}>
     <View style={styles.button}>
-      <Plus width="100%" height="100%" color={DARK} />
+      <Plus width="100%" height="100%" color={colors.text} />
     </View>
   </View>
 );
@@ -30,23 +31,23 @@ const styles = StyleSheet.create({
     flex: 1,
     padding: '19%',
     borderRadius: 999,
-    backgroundColor: YELLOW,
+    backgroundColor: colors.yellow,
     boxShadow: '0 4px 12px #FFD35580',
   },
 });
 
 export const commonIcons = {
   'add-round': AddRound,
-  'avatar-default': icon(UserRound, { color: GREY, disc: '#F0F0F0', inset: 24 }),
+  'avatar-default': icon(UserRound, { color: colors.caption, disc: '#F0F0F0', inset: 24 }),
   back: icon(ChevronLeft),
   check: icon(Check),
   clear: icon(CircleX, { color: '#FFFFFF', fill: PALE }),
   close: icon(X),
-  delete: icon(Trash, { color: RED }),
+  delete: icon(Trash, { color: colors.red }),
   'drop-down': icon(ChevronDown),
   eye: icon(Eye),
   'eye-off': icon(EyeOff),
-  'row-arrow': icon(ChevronRight, { color: GREY }),
+  'row-arrow': icon(ChevronRight, { color: colors.caption }),
   'tick-off': icon(Circle, { color: PALE }),
-  'tick-on': icon(Check, { disc: YELLOW, inset: 18 }),
+  'tick-on': icon(Check, { disc: colors.yellow, inset: 18 }),
 } satisfies Record<string, PictureDrawing>;
