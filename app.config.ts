@@ -1,20 +1,40 @@
+import 'tsx/cjs';
+
 import { type ExpoConfig } from 'expo/config';
+
+import { settings } from './src/config/settings';
 
 const config: ExpoConfig = {
   name: 'Drowsel',
   slug: 'drowsel',
   scheme: 'drowsel',
-  version: '1.0.0',
+  version: settings.releaseVersion,
   orientation: 'default',
   userInterfaceStyle: 'light',
   icon: './assets/images/launcher.png',
   android: {
     package: 'com.kestrino.drowsel',
     adaptiveIcon: { foregroundImage: './assets/images/launcher.png', backgroundColor: '#FFFFFF' },
+    // Those that no library brings along.
+    permissions: [
+      'ACCESS_MEDIA_LOCATION',
+      'BLUETOOTH_ADVERTISE',
+      'FOREGROUND_SERVICE',
+      'READ_PHONE_STATE',
+      'WAKE_LOCK',
+    ],
   },
   web: { bundler: 'metro', output: 'single', lang: 'zh-CN', favicon: './assets/images/favicon.png' },
   experiments: { baseUrl: '/app', reactCompiler: false },
-  plugins: [['expo-splash-screen', { image: './assets/images/splash.png', imageWidth: 120 }]],
+  plugins: [
+    ['expo-splash-screen', { image: './assets/images/splash.png', imageWidth: 120 }],
+    // Only the local server speaks plain http.
+    ['expo-build-properties', { android: { usesCleartextTraffic: !settings.rootUrl.startsWith('https:') } }],
+    ['expo-audio', { enableBackgroundPlayback: false }],
+    'expo-camera',
+    ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
+    'react-native-ble-manager',
+  ],
 };
 
 export default config;

@@ -6,11 +6,13 @@ const groups = Object.keys(permissionGroups) as PermissionGroup[];
 
 export const androidPermissions: AndroidPermissionsApi = {
   async request(names) {
-    const answers: Record<string, string> = {};
+    const decided = new Map<PermissionGroup | undefined, string>([[undefined, 'denied']]);
+    const results: Record<string, string> = {};
     for (const name of names) {
       const group = groups.find((candidate) => permissionGroups[candidate].names.test(name));
-      answers[name] = group ? await webPermission(group).request() : 'denied';
+      if (group && !decided.has(group)) decided.set(group, await webPermission(group).request());
+      results[name] = decided.get(group)!;
     }
-    return answers;
+    return results;
   },
 };

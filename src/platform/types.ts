@@ -156,12 +156,28 @@ export interface Rationale {
   buttonPositive: string;
 }
 
+/** What pages decide by when Android's versions differ. */
+export interface AndroidVersion {
+  OS: 'android';
+  /** API level. */
+  Version: number;
+  constants: { Release: string };
+}
+
 export interface OpenerApi {
   /** Hands an address to whatever app serves it: browser, dialler, mail. */
   openUrl(url: string): Promise<void>;
   /** Opens a page over the app, with a way back into it. */
   openBrowser(url: string): Promise<void>;
   shareText(message: string, url?: string): Promise<void>;
+}
+
+export interface DocumentViewerApi {
+  /**
+   * Shows a file of the phone, or one from the web, in the app that reads its kind. In the browser a tab may only
+   * open during a tap: call it before anything is awaited.
+   */
+  open(address: string): Promise<void>;
 }
 
 export interface AppApi {

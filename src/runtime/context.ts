@@ -8,6 +8,7 @@ import { GLOBAL_LOCALS } from '#/services/stored';
 
 import { pageApi } from './api';
 import { mixin } from './api/mixin';
+import { wx } from './api/wx';
 import { type AppObject, createAppObject } from './appObject';
 import { goToHref, type LinkOptions, type NavigationHandle, scanCode } from './navigation';
 import { type PageDefinition } from './pageDefinition';
@@ -37,6 +38,7 @@ export class LumProxyBase extends mixin(pageApi) {
   readonly fetch = Api.fetch;
   readonly globalEvent = globalEvents;
   readonly config = config;
+  readonly wx = { ...wx, scanCode: (options?: unknown) => this.scanCode(options) };
   _navigation?: NavigationHandle;
   private readonly pageLocals: Record<string, unknown> = {};
 

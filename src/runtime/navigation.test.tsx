@@ -11,14 +11,7 @@ import { tabbarPaths } from '#/config/pages';
 import { globalEvents } from '#/kit/events';
 
 import { type ScreenProps } from './createPage';
-import {
-  goToHref,
-  type LinkOptions,
-  type NavigationHandle,
-  scanCode,
-  SCAN_CLOSED_EVENT,
-  SCAN_EVENT,
-} from './navigation';
+import { goToHref, type LinkOptions, type NavigationHandle, scanCode, SCAN_EVENT } from './navigation';
 
 const Stack = createStackNavigator();
 const Tab = createBottomTabNavigator();
@@ -119,8 +112,8 @@ describe('a scan', () => {
   });
 
   it('ends when the scanner closes without one', async () => {
-    const { answer, scanId } = start();
-    globalEvents.emit(SCAN_CLOSED_EVENT, { scanId });
-    await expect(answer).resolves.toMatchObject({ errMsg: 'scanCode:fail' });
+    const { answer } = start();
+    act(() => current().goBack());
+    await expect(answer).resolves.toEqual({ errMsg: 'scanCode:fail closed' });
   });
 });

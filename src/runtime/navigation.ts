@@ -36,7 +36,6 @@ export function goToHref(navigation: NavigationHandle, href: string, options: Li
 }
 
 export const SCAN_EVENT = 'zolapp:plugin-barcode:scanned';
-export const SCAN_CLOSED_EVENT = 'zolapp:plugin-barcode:closed';
 
 let lastScanId = 0;
 export const getNextScanId = () => ++lastScanId;
@@ -47,22 +46,24 @@ export interface ScanEvent {
   scanId: number;
 }
 
-/** Opens the scanner and waits for its code, or for its closing without one. */
+/** Opens the scanner and waits for its code; without a result when it is closed before it has read one. */
 export function scanCode(navigation: NavigationHandle, options?: unknown) {
   console.log('scanCode:call', options);
   const scanId = getNextScanId();
-  const answer = new Promise<{ errMsg: string; result?: string; scanType?: string }>((resolve) => {
-    const settle = (errMsg: string) => (event: ScanEvent) => {
+  const result = new Promise<{ errMsg: string; result?: string; scanType?: string }>((resolve) => {
+    const settle = (value: { errMsg: string; result?: string; scanType?: string }) => {
+      stopScan();
+      stopFocus();
+      resolve(value);
+    };
+    const stopScan = globalEvents.on(SCAN_EVENT, (event: ScanEvent) => {
       console.log('scanCode:scanned', event);
       if (event.scanId !== scanId) return;
-      stopWaiting.forEach((stop) => stop());
-      resolve({ errMsg, result: event.data, scanType: event.type });
-    };
-    const stopWaiting = [
-      globalEvents.on(SCAN_EVENT, settle('scanCode:ok')),
-      globalEvents.on(SCAN_CLOSED_EVENT, settle('scanCode:fail')),
-    ];
+      settle({ errMsg: 'scanCode:ok', result: event.data, scanType: event.type });
+    });
+    // The scanner announces its code before it closes.
+    const stopFocus = navigation.addListener('focus', () => settle({ errMsg: 'scanCode:fail closed' }));
   });
   navigation.dispatch(CommonActions.navigate('plugin-barcode', { scanId }));
-  return answer;
+  return result;
 }

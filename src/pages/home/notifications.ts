@@ -1,4 +1,4 @@
-import { saveToAlbum } from '#/runtime/api/files';
+import { saveMedia } from '#/runtime/api/files';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -25,15 +25,7 @@ export function notificationActions(context: PageContext<State>) {
       const { status } = await context.requestAndroidPermission(permission);
       if (status !== 'granted') return void alert('提示', refusal);
     }
-    if ((await context.getNativePackage('MediaLibrary').request()) !== 'granted') {
-      return void alert('提示', '请授予相册写入权限');
-    }
-    const fileName = address
-      .replace(/[?#].*$/s, '')
-      .split('/')
-      .at(-1);
-    await saveToAlbum(address, `${Math.random().toString(36).slice(2)}_${fileName}`);
-    context.showToast({ title: '视频保存至本地' });
+    await saveMedia(address, { refused: '请授予相册写入权限', saved: '视频保存至本地' });
   }
 
   function openPushLink(_: Action, { data }: ActionPayload<{ customData?: { lumhref?: string } }>) {

@@ -3,8 +3,10 @@ import { md5 } from '#/kit/digest';
 import { files } from '#/platform/files';
 import { photoLibrary } from '#/platform/photoLibrary';
 
+import { toast, type ToastHandle } from '#/kit/toast';
+
 import { dialogs } from '../overlays/requests';
-import { downloadFile, extensionOf, saveImageToPhotosAlbum } from './files';
+import { downloadFile, extensionOf, saveImageToPhotosAlbum, saveMedia } from './files';
 
 const stored = new Set<string>();
 
@@ -15,6 +17,7 @@ beforeEach(() => {
   jest.spyOn(files, 'exists').mockImplementation(async (uri) => stored.has(uri));
   jest.spyOn(files, 'remove').mockImplementation(async (uri) => void stored.delete(uri));
   jest.spyOn(files, 'writeText').mockImplementation(async (uri) => void stored.add(uri));
+  jest.spyOn(files, 'toLoadable').mockImplementation(async (uri) => uri);
   jest.spyOn(files, 'download').mockImplementation(async (_, uri, onProgress) => {
     await null;
     onProgress?.(1, 8);
@@ -117,4 +120,47 @@ describe('saveImageToPhotosAlbum', () => {
       errMsg: 'saveImageToPhotosAlbum:fail',
     });
   });
+});
+
+describe('saveMedia', () => {
+  const texts = { refused: '请授权', saved: '已保存' };
+  const shown: string[] = [];
+  let stop: () => void;
+  beforeEach(() => {
+    shown.length = 0;
+    jest.spyOn(toast, 'hide').mockImplementation(() => {});
+    jest.spyOn(toast, 'show').mockImplementation((text) => {
+      shown.push(text as string);
+      return {} as ToastHandle;
+    });
+    stop = dialogs.serve((request) => {
+      shown.push(request!.content!);
+      void Promise.resolve().then(dialogs.confirm);
+    });
+  });
+  afterEach(() => stop());
+
+  it.each([
+    ['denied', 'empty', '请授权', false],
+    ['granted', 'empty', '已保存', true],
+    ['granted', 'full', '保存失败', false],
+  ] as const)(
+    'with permission %s and an album that is %s: "%s"',
+    async (permission, album, text, isSaved) => {
+      jest.spyOn(photoLibrary, 'request').mockResolvedValue(permission);
+      const save = jest.spyOn(photoLibrary, 'save').mockImplementation(async () => {
+        if (album === 'full') throw new Error(album);
+      });
+      const onProgress = jest.fn();
+      await expect(saveMedia('https://cdn.example/..%2Fa%20b.mp4?x=/c', texts, onProgress)).resolves.toBe(
+        isSaved,
+      );
+      expect(shown).toEqual([text]);
+      // The album has its own copy.
+      expect(stored.size).toBe(0);
+      if (permission === 'denied') return expect(save).not.toHaveBeenCalled();
+      expect(save).toHaveBeenCalledWith(expect.stringMatching(/\/[a-z0-9]+_\.\._2Fa_20b\.mp4$/), 'Download');
+      expect(onProgress).toHaveBeenCalledWith(13);
+    },
+  );
 });

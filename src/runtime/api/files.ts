@@ -3,7 +3,7 @@ import { qiniu } from '#/kit/formatters';
 import { files } from '#/platform/files';
 import { photoLibrary } from '#/platform/photoLibrary';
 
-import { showModal } from './dialogs';
+import { showModal, showNotice, showToast } from './dialogs';
 import { ok, type PageApiResult } from './result';
 
 /** Extension of a file address, with its point; empty when its last path segment has none. */
@@ -57,24 +57,29 @@ async function fetchOnce(address: string, followers: Set<OnProgress>): Promise<D
   const marker = `${name}.success`;
   const log = (...values: unknown[]) =>
     console.log(`downloadFile: url=${address} fileUri=${fileUri}`, ...values);
+  const done = async () => ({
+    tempFilePath: await files.toLoadable(fileUri),
+    statusCode: 200,
+    ...ok('downloadFile'),
+  });
 
   try {
     const [hasFile, hasMarker] = await Promise.all([files.exists(fileUri), files.exists(marker)]);
     if (hasFile && hasMarker) {
       log('hit cache');
-      return { tempFilePath: fileUri, statusCode: 200, ...ok('downloadFile') };
+      return await done();
     }
     if (hasMarker) await files.remove(marker);
     log('...');
-    const tempFilePath = await files.download(address, fileUri, (written, expected) => {
+    await files.download(address, fileUri, (written, expected) => {
       const progress = expected > 0 ? (written / expected) * 100 : 0;
       log(`progress=${progress}`);
       const report = { totalBytesWritten: written, totalBytesExpectedToWrite: expected, progress };
       followers.forEach((follow) => follow(report));
     });
     await files.writeText(marker, 'success');
-    log(`result=${tempFilePath}`);
-    return { tempFilePath, statusCode: 200, ...ok('downloadFile') };
+    log('done');
+    return await done();
   } catch (error) {
     log('error=', error);
     return { message: String(error), statusCode: 500, errMsg: 'downloadFile:fail' };
@@ -83,10 +88,48 @@ async function fetchOnce(address: string, followers: Set<OnProgress>): Promise<D
 
 const ALBUM = 'Download';
 
-/** Resolves once the phone's album holds the file. */
-export async function saveToAlbum(address: string, fileName: string): Promise<void> {
-  const uri = await files.download(address, files.documentDirectory + fileName);
-  await photoLibrary.save(uri, ALBUM);
+async function saveToAlbum(
+  address: string,
+  fileName: string,
+  onProgress?: (written: number, expected: number) => void,
+): Promise<void> {
+  const uri = await files.download(address, files.documentDirectory + fileName, onProgress);
+  try {
+    await photoLibrary.save(uri, ALBUM);
+  } finally {
+    await files.remove(uri);
+  }
+}
+
+/**
+ * Puts a picture or a video into the phone's album, and tells the user how it went. Returns whether the album has it.
+ * `onProgress` gets whole percents.
+ */
+export async function saveMedia(
+  address: string,
+  texts: { refused: string; saved: string },
+  onProgress?: (percent: number) => void,
+): Promise<boolean> {
+  if ((await photoLibrary.request()) !== 'granted') {
+    await showNotice('提示', texts.refused);
+    return false;
+  }
+  const name = /[^/]*$/.exec(address.replace(/[?#].*$/s, ''))![0].replace(/[^\w.-]/g, '_');
+  try {
+    await saveToAlbum(
+      qiniu(address),
+      `${Math.random().toString(36).slice(2)}_${name}`,
+      (written, expected) => {
+        if (expected > 0) onProgress?.(Math.round((written / expected) * 100));
+      },
+    );
+  } catch (error) {
+    console.error('saveMedia', address, error);
+    showToast({ title: '保存失败' });
+    return false;
+  }
+  showToast({ title: texts.saved });
+  return true;
 }
 
 /** Answers once the album holds the picture. */

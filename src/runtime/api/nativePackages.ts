@@ -5,12 +5,12 @@ import {
   NativeEventEmitter,
   NativeModules,
   PanResponder,
-  Platform,
 } from 'react-native';
 
 import { alert } from '#/platform/alert';
 import { alipay } from '#/platform/alipay';
 import { androidPermissions } from '#/platform/androidPermissions';
+import { androidVersion } from '#/platform/androidVersion';
 import { appState } from '#/platform/appState';
 import { asyncStore } from '#/platform/asyncStore';
 import { audio } from '#/platform/audio';
@@ -67,7 +67,7 @@ const nativePackages = {
   NetInfo: () => network,
   PanResponder: () => PanResponder,
   PermissionsAndroid: () => androidPermissions,
-  Platform: () => Platform,
+  Platform: () => androidVersion,
   ScreenOrientation: () => orientation,
   StatusBar: () => statusBar,
   SystemNavigationBar: () => navigationBar,

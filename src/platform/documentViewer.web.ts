@@ -1,0 +1,4 @@
+import { opener } from './opener.web';
+import { type DocumentViewerApi } from './types';
+
+export const documentViewer: DocumentViewerApi = { open: opener.openBrowser };
