@@ -1,4 +1,4 @@
-import { type ReactNode, useContext, useEffect, useState } from 'react';
+import { type ReactNode, useContext, useEffect } from 'react';
 import { Dimensions, StyleSheet } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import Svg, { Path } from 'react-native-svg';
@@ -50,9 +50,9 @@ export function useHeaderEffects({
   systemBottomBarColor,
 }: Effects): void {
   const { isTablet } = useResizeContext();
-  const navigation = useCurrentPage()?._navigation;
-  // What the page itself opens from its first drawing on stays open.
-  const [dialogsBefore] = useState(dialogs.latest);
+  const page = useCurrentPage();
+  const navigation = page?._navigation;
+  const dialogsBefore = page?.dialogsBefore;
 
   useEffect(() => {
     if (!navigation) return;

@@ -51,7 +51,7 @@ export class XcModal implements MessageBox {
 /** The back key answers a question of the page in front. */
 function BackCancels({ cancel, children }: { cancel: () => boolean; children: ReactNode }) {
   const page = useCurrentPage();
-  useBackKey(() => page?._navigation?.isFocused() !== false && cancel());
+  useBackKey(() => page?.isInFront() !== false && cancel());
   return children;
 }
 

@@ -52,7 +52,7 @@ export function PageFrame({
 }: PageFrameProps) {
   const page = useCurrentPage();
   useBackKey(() => {
-    if (!onBackKey || !page?._navigation?.isFocused()) return false;
+    if (!onBackKey || !page?.isInFront()) return false;
     void onBackKey();
     return true;
   });

@@ -42,6 +42,9 @@ export interface FeedConfig {
   catFoodMode: { isOpen: SwitchValue; data: PauseWindow[] };
 }
 
+/** Grams as people read them: the server also takes fractions, from plans that divide a day. */
+export const wholeGrams = (weight: number): number => Math.round(weight);
+
 export type FeedingMode = 'unset' | 'timer' | 'buffet' | 'manual';
 
 const WEEKDAYS = ['周一', '周二', '周三', '周四', '周五', '周六', '周日'];

@@ -1,5 +1,6 @@
 /** What the server keeps and pages read. Server and app share these types; the small functions here are pure. */
 export * from './chinaTime';
+export * from './cloudFunctions';
 export * from './config';
 export * from './device';
 export * from './feedConfig';

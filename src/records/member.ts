@@ -25,6 +25,15 @@ export const NAMELESS = 'Drowsel友';
 export const memberName = ({ nickname, mobile }: Pick<MemberData, 'nickname' | 'mobile'>) =>
   nickname || `${NAMELESS}${mobile}`;
 
+/** The digits of a mobile number as it was typed or pasted: "+86 138 0000 0004" too. */
+export const phoneDigits = (typed: string) =>
+  typed
+    .replace(/^\s*(\+|00)86/, '')
+    .replace(/\D/g, '')
+    .slice(0, 11);
+
+export const isMobile = (number: string) => /^1[3-9]\d{9}$/.test(number);
+
 /** Unread messages by kind. */
 export interface UserMessages {
   count_aggs: { type1_count?: number; type2_count?: number; type3_count?: number };

@@ -1,3 +1,4 @@
+import { type CloudFunctions, type Reply } from '#/records';
 import { getUrlParams } from '#/kit/urls';
 import { type ApiReply, type RequestOptions } from '#/services/api';
 
@@ -21,14 +22,18 @@ export interface OwningPage extends PageApi {
 interface CcodeRunReply {
   status: string;
   message?: string;
+  error?: string;
   result?: unknown;
   logs?: string[];
 }
 
-/** How a cloud function answers: its own failures are told here, not by a rejection. */
-export interface OperationReply {
-  status?: string;
-  message?: string;
+/** A call that never reached its cloud function. `message` is for the user, `error` for the log. */
+export class Unanswered extends Error {
+  readonly error: string;
+  constructor({ message, error = '' }: { message?: string; error?: string }) {
+    super(message);
+    this.error = error;
+  }
 }
 
 export interface RunOptions {
@@ -42,8 +47,13 @@ export interface AppObject extends PageApi {
   lum: OwningPage;
   slide: PageDefinition;
   ZolappBridge: Bridge;
-  /** Calls a cloud function; rejects only when it could not be called. */
-  run<T = OperationReply>(action: string, kwargs?: object, options?: RunOptions): Promise<T>;
+  /** Calls a cloud function. Rejects when it could not be called; its own refusals are in the reply. */
+  run(action: 'member.get_siteuser_id'): Promise<number | null>;
+  run<Name extends keyof CloudFunctions>(
+    action: Name,
+    kwargs?: object,
+    options?: RunOptions,
+  ): Promise<Reply<CloudFunctions[Name]>>;
   getPappSlug(): string;
   getMasterPagetemplateId(): number;
   getDatasetId(): number;
@@ -82,7 +92,7 @@ export function createAppObject(lum: OwningPage, slide: PageDefinition): AppObje
     lum,
     slide,
 
-    async run<T>(action: string, kwargs: object = {}, options: RunOptions = {}) {
+    async run(action: string, kwargs: object = {}, options: RunOptions = {}) {
       const { data: reply } = await call(action, kwargs, options);
       const [name] = action.split('?');
       if (reply.logs?.length) {
@@ -90,9 +100,9 @@ export function createAppObject(lum: OwningPage, slide: PageDefinition): AppObje
         reply.logs.forEach((line) => console.log(`Ccode ${name} log: ${line}`));
         console.log(`Ccode ${name}`);
       }
-      if (reply.status === 'success') return reply.result as T;
+      if (reply.status === 'success') return reply.result as never;
       console.error(`Ccode ${name} error: ${reply.message}`);
-      throw new Error();
+      throw new Unanswered(reply);
     },
 
     getPappSlug,

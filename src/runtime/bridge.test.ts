@@ -58,8 +58,8 @@ describe('sign-in by WeChat', () => {
   });
 
   it.each([
-    ['refuses', () => Promise.reject(new Error('用户拒绝授权')), '授权失败$ 用户拒绝授权'],
-    ['gives no code', () => Promise.resolve({}), '授权失败'],
+    ['refuses', () => Promise.reject(new Error('用户拒绝授权')), '用户拒绝授权'],
+    ['gives no code', () => Promise.resolve({}), ''],
   ])('tells when WeChat %s', async (_, authorize, message) => {
     fetch({ status: 'success' });
     jest.spyOn(wechat, 'authorize').mockImplementation(authorize);

@@ -32,7 +32,7 @@ async function getAppUser(): Promise<AppUserReply> {
     if (detail.status === 'error') return detail;
     const { code, ...authorisation } = await wechat.authorize('snsapi_userinfo');
     console.log('getAppUser response', authorisation);
-    if (!code) return { ...authorisation, status: 'error', message: '授权失败' };
+    if (!code) return { ...authorisation, status: 'error', message: '' };
 
     const { data: reply } = await Api.fetch<AppUserReply>('post/wechat_app/update_or_create_appuser', {
       code,
@@ -42,7 +42,7 @@ async function getAppUser(): Promise<AppUserReply> {
     return reply;
   } catch (error) {
     console.error('getAppUser error', error);
-    return { status: 'error', message: `授权失败$ ${textOf(error)}` };
+    return { status: 'error', message: textOf(error) };
   }
 }
 

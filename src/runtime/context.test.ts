@@ -59,8 +59,8 @@ describe('app.run', () => {
 
   it('rejects when the function could not be called', async () => {
     fakeServer({ '/qapi/ccode/run_ccode': () => ({ body: { status: 'error', message: 'unknown action' } }) });
-    await expect(context.app.run('no.such')).rejects.toThrow();
-    expect(console.error).toHaveBeenCalledWith('Ccode no.such error: unknown action');
+    await expect(context.app.run('device.delete')).rejects.toThrow();
+    expect(console.error).toHaveBeenCalledWith('Ccode device.delete error: unknown action');
     fakeServer({});
     await expect(context.app.run('config.get')).rejects.toThrow();
   });
@@ -110,7 +110,7 @@ describe('page actions', () => {
     expect(reportRefusal({ status: 'error', message: '暂无权限' })).toBe(true);
     expect(reportRefusal(await request('device.update'))).toBe(true);
     expect(reportRefusal({ status: 'success' })).toBe(false);
-    expect(messages).toEqual(['暂无权限', '操作错误！']);
+    expect(messages).toEqual(['暂无权限', '网络异常，请检查您的网络']);
   });
 
   it('ask for the network as the home page knows it', async () => {
@@ -118,9 +118,9 @@ describe('page actions', () => {
     const toastPopUp = jest.fn();
     context.messageBox = { toastPopUp, popUp: async () => true };
     const { checkNetStatus } = pageActions(context);
-    await expect(checkNetStatus()).resolves.toBe(false);
-    context.setGlobalLocals(NETWORK_CHECK, async () => false);
     await expect(checkNetStatus()).resolves.toBe(true);
+    context.setGlobalLocals(NETWORK_CHECK, async () => false);
+    await expect(checkNetStatus()).resolves.toBe(false);
     expect(toastPopUp).toHaveBeenCalledWith('网络异常，请检查您的网络', undefined);
     context.setGlobalLocals(NETWORK_CHECK, undefined);
   });

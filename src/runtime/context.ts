@@ -11,6 +11,7 @@ import { mixin } from './api/mixin';
 import { wx } from './api/wx';
 import { type AppObject, createAppObject } from './appObject';
 import { goToHref, type LinkOptions, type NavigationHandle, scanCode } from './navigation';
+import { dialogs } from './overlays/requests';
 import { type PageDefinition } from './pageDefinition';
 import { baseStoreFactory, mergeStore, Store, type StoreOptions } from './store';
 
@@ -100,6 +101,8 @@ export class PageContext<S = Record<string, unknown>> extends LumProxyBase {
   /** False once the screen has gone; an action may still be running then. */
   isAlive = true;
   messageBox?: MessageBox;
+  /** The last dialog of the pages before this one; its frame closes that, and no later one. */
+  readonly dialogsBefore = dialogs.latest();
   _pageGroupSlug = '';
   private viewStateSetter?: (state: S) => void;
   private hasUnseenState = false;
@@ -134,6 +137,11 @@ export class PageContext<S = Record<string, unknown>> extends LumProxyBase {
 
   _sendAnalyticsEvent(...values: Parameters<typeof sendAnalyticsEvent>): void {
     sendAnalyticsEvent(...values);
+  }
+
+  /** Whether the user sees this page, not another one above it. */
+  isInFront(): boolean {
+    return this.isAlive && (this._navigation?.isFocused() ?? false);
   }
 
   isTabBar(): boolean {

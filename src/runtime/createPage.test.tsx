@@ -5,6 +5,7 @@ import { Pressable, Text } from 'react-native';
 import { ViewFor } from '#/kit/elements';
 
 import { createPage, type PageOptions, type ScreenProps, useCurrentPage } from './createPage';
+import { type ActionFunction } from './store';
 import { type NavigationHandle } from './navigation';
 
 function fakeNavigation() {
@@ -36,9 +37,12 @@ function setVisible(visibilityState: 'visible' | 'hidden') {
 const lifeCycle = ['onLoad', 'onShow', 'onReady', 'onHide', 'onUnload'];
 
 /** A page that writes down what its life brings. */
-function recordingPage<S extends object>(pageKey: string, options: Partial<PageOptions<S, object>> = {}) {
+function recordingPage<S extends object>(
+  pageKey: string,
+  options: Partial<PageOptions<S, object, Record<string, ActionFunction<S>>>> = {},
+) {
   const events: string[] = [];
-  const Page = createPage<S, object>({
+  const Page = createPage<S, Record<string, ActionFunction<S>>, object>({
     pageKey,
     workflowStoreOptionsFactory: () => ({
       actions: Object.fromEntries(
@@ -100,7 +104,7 @@ it('loads while it first draws, then shows and is ready; later only what really 
 
 it('goes on, when it shows, from what it has prepared', async () => {
   const drawn: unknown[] = [];
-  const Page = createPage<{ news?: string }, object>({
+  const Page = createPage<{ news?: string }>({
     pageKey: 'app_kestrino-live',
     workflowStoreOptionsFactory: () => {
       let news: string | undefined;
@@ -162,7 +166,7 @@ it('draws each commit once, and what loading commits before the page is there', 
         onCreateState: () => ({ name: '', count: 0 }),
         onLoad: async ({ commit }) => {
           await null;
-          commit('setState', { 'state.name': query.uuid });
+          commit('setState', { 'state.name': query.uuid! });
         },
         func1: ({ state, commit }) => {
           commit('setState', { 'state.count': state.count + 1, 'state.name': 'b' });

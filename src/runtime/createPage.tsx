@@ -10,20 +10,63 @@ import { useCtrans } from '#/services/translations';
 import { PageContext } from './context';
 import { type NavigationHandle } from './navigation';
 import { completeDefinition, type PageDefinition } from './pageDefinition';
+import { type ShowPayload } from './pageActions';
 import { PageErrorFallback } from './PageErrorFallback';
-import { type ActionFunction, type Store } from './store';
+import { type ActionFunction, type Store, type ValueAt } from './store';
 
-/** What an action gets from a control: the values bound while drawing, and what the control reported. */
+/** What an action gets from a control: the values bound at rendering, and what the control reported. */
 export interface ActionPayload<Data = unknown, EventData = unknown> {
-  context: { eventData?: EventData; eventData2?: unknown };
+  context: { eventData: EventData; eventData2?: unknown };
   data: Data;
 }
 
-export type Bind = (
-  /** Component id, event, action and state path, joined by ":"; the last two may be empty. */
-  spec: string,
-  extra?: ActionPayload['context'],
-) => (value?: unknown) => Promise<unknown>;
+// Actions differ in what they are given.
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+type AnyActions = Record<string, (action: any, payload: any) => unknown>;
+
+/** The binding itself where action and state path exist, else a text that says what is wrong. */
+type Checked<Spec extends string, S, Actions> = Spec extends `${string}:${string}:${infer Name}:${infer Path}`
+  ? Name extends '' | keyof Actions
+    ? Path extends ''
+      ? Spec
+      : [ValueAt<S, Path>] extends [never]
+        ? `no such state: ${Path}`
+        : Spec
+    : `no such action: ${Name}`
+  : 'id:event:action:path';
+type ActionIn<Spec> = Spec extends `${string}:${string}:${infer Name}:${string}` ? Name : never;
+type PayloadOf<F> = F extends (action: never, payload: infer Payload) => unknown ? Payload : unknown;
+type DataOf<Payload> = Payload extends { data: infer Data } ? Data : unknown;
+/** What the control must report: the value at the state path, or what the action reads. */
+type Reported<Spec, S, Actions> = Spec extends `${string}:${string}:${string}:${infer Path}`
+  ? Path extends ''
+    ? DataOf<PayloadOf<Actions[ActionIn<Spec> & keyof Actions]>>
+    : ValueAt<S, Path>
+  : never;
+
+interface Extra<EventData = unknown> {
+  eventData?: EventData;
+  eventData2?: unknown;
+}
+type ExtraFor<Payload> = [Payload] extends [never]
+  ? [extra?: Extra]
+  : Payload extends { context: { eventData: infer EventData } }
+    ? unknown extends EventData
+      ? [extra?: Extra]
+      : [extra: Extra<EventData> & { eventData: EventData }]
+    : [extra?: Extra];
+
+/**
+ * The handler of a control's event. `spec` joins component id, event, action and state path by ":"; the last two may be
+ * empty. A reported value is first written to the state path, then the action runs.
+ */
+export interface Bind<S = never, Actions = AnyActions> {
+  <const Spec extends string>(
+    spec: Checked<Spec, S, Actions>,
+    ...extra: ExtraFor<PayloadOf<Actions[ActionIn<Spec> & keyof Actions]>>
+  ): (value?: Reported<Spec, S, Actions>) => Promise<unknown>;
+}
+type Handler = (value?: unknown) => Promise<unknown>;
 
 /** Remembers a value for each key; a record among the keys is not kept alive by it. */
 class Memory<Value> {
@@ -37,14 +80,11 @@ class Memory<Value> {
   }
 }
 
-/**
- * Handlers for the events of controls: the reported value goes to the state path first, then the action runs.
- * The same binding gets the same function at every drawing, by which a list knows the rows that have not changed.
- */
-function createBinder<S>(store: Store<S>): Bind {
-  const handlers = new Memory<Memory<Memory<ReturnType<Bind>>>>();
+/** Returns the same function for the same binding on every render, so lists can skip unchanged rows. */
+function createBinder<S, Actions>(store: Store<S>): Bind<S, Actions> {
+  const handlers = new Memory<Memory<Memory<Handler>>>();
   const handler =
-    (spec: string, extra: ActionPayload['context']): ReturnType<Bind> =>
+    (spec: string, extra: Extra): Handler =>
     async (value) => {
       const [, , action, path] = spec.split(':');
       try {
@@ -54,32 +94,41 @@ function createBinder<S>(store: Store<S>): Bind {
         console.error(`[事件执行错误] 函数:${spec}`, error);
       }
     };
-  return (spec, extra = {}) =>
+  return ((spec: string, extra: Extra = {}) =>
     handlers
       .get(spec, () => new Memory())
       .get(extra.eventData, () => new Memory())
-      .get(extra.eventData2, () => handler(spec, extra));
+      .get(extra.eventData2, () => handler(spec, extra))) as Bind<S, Actions>;
 }
 
-export interface PageView<S, Styles> {
+export interface PageView<S, Styles, Actions = AnyActions> {
   /** The state as last committed. Its records change in place: never compare them by identity. */
   state: S;
   s: Styles;
   pm: Pm;
   isTablet: boolean;
   t: (text: string) => string;
-  bind: Bind;
+  bind: Bind<S, Actions>;
   slide: PageDefinition;
   context: PageContext<S>;
 }
 
-export interface PageOptions<S, Styles> {
+/** What the parts of a page take, worked out from its actions and styles. */
+export type ViewOf<
+  // Any factory and any styles: only what they return matters.
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any
+  Factory extends (context: PageContext<any>) => { actions: object },
+  CreateStyles extends (pm: Pm) => object,
+> = PageView<StateOf<Factory>, ReturnType<CreateStyles>, ReturnType<Factory>['actions']>;
+type StateOf<Factory> = Factory extends (context: PageContext<infer S>) => unknown ? S : never;
+
+export interface PageOptions<S, Styles, Actions> {
   pageKey: string;
   orientation?: Orientation;
   createSlide?: () => Partial<PageDefinition>;
   createStyles?: (pm: Pm) => Styles;
-  workflowStoreOptionsFactory: (context: PageContext<S>) => { actions: Record<string, ActionFunction<S>> };
-  render: (view: PageView<S, Styles>) => ReactNode;
+  workflowStoreOptionsFactory: (context: PageContext<S>) => { actions: Actions };
+  render: (view: PageView<S, Styles, Actions>) => ReactNode;
 }
 
 export interface ScreenProps {
@@ -103,9 +152,11 @@ function Body({ draw }: { draw: () => ReactNode }) {
 }
 
 /** Makes the screen of a page: its context and store, its drawing, and its life cycle. */
-export function createPage<S extends object, Styles = Record<string, never>>(
-  options: PageOptions<S, Styles>,
-) {
+export function createPage<
+  S extends object,
+  Actions extends Record<string, ActionFunction<S>> = Record<string, ActionFunction<S>>,
+  Styles = Record<string, never>,
+>(options: PageOptions<S, Styles, Actions>) {
   const {
     pageKey,
     orientation = 'portrait',
@@ -119,7 +170,7 @@ export function createPage<S extends object, Styles = Record<string, never>>(
     definition ??= completeDefinition(createSlide?.());
     const context = new PageContext<S>(definition);
     context._buildPivoraComponent({ workflowStoreOptions: workflowStoreOptionsFactory(context) });
-    return { context, bind: createBinder(context.store), isLoaded: false };
+    return { context, bind: createBinder<S, Actions>(context.store), isLoaded: false };
   }
   type Instance = ReturnType<typeof buildComponentVars>;
 
@@ -154,7 +205,7 @@ export function createPage<S extends object, Styles = Record<string, never>>(
     const state = viewState ?? context._stateToDraw();
 
     useEffect(() => {
-      const report = (name: 'onShow' | 'onHide', payload: { onShowType?: string; onHideType?: string }) => {
+      const report = (name: 'onShow' | 'onHide', payload: Partial<ShowPayload> & { onHideType?: string }) => {
         void context.store.dispatch(name, payload);
         context._sendAnalyticsEvent(pageKey, name, { ...payload, route });
       };

@@ -28,7 +28,7 @@ export async function loadDevice<S>(
     void alert('提示', NOT_FOUND);
     return null;
   }
-  const reply = await request<{ object: Device; device_member: DeviceMember }>('device.user_get', { uuid });
+  const reply = await request('device.user_get', { uuid });
   if (reportRefusal(reply)) return null;
   return { device: reply.object, device_member: reply.device_member };
 }

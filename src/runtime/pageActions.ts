@@ -1,13 +1,26 @@
-import { type OperationReply } from './appObject';
+import { type PageSlug } from '#/config/pages';
+import { type ValueEvent } from '#/kit/elements';
+import { type AppConfig, type CloudFunctions, type Refusal, type Reply } from '#/records';
+import { OFFLINE } from '#/services/api';
+
+import { Unanswered } from './appObject';
 import { type PageContext } from './context';
 import { type LinkOptions } from './navigation';
+import { type Action, type Written } from './store';
 
 /** Global local under which the home page offers all pages its look at the network: a function that answers true when it is up. */
 export const NETWORK_CHECK = 'get-app-netinfo';
 
-const OFFLINE = '网络异常，请检查您的网络';
-/** The server doesn't know this installation yet, and could not be asked to. */
-const UNREGISTERED = '设备注册异常，请重试';
+/** What "onShow" is told: the first show, a return from another page, a return of the whole app. */
+export interface ShowPayload {
+  onShowType: 'init' | 'focus' | 'active';
+}
+
+const refusalOf = (error: unknown): Refusal => ({
+  status: 'error',
+  message: error instanceof Error ? error.message : '',
+  error: error instanceof Unanswered ? error.error : String(error),
+});
 
 /** The steps that every page's actions are made of. */
 export function pageActions<S>(context: PageContext<S>) {
@@ -30,42 +43,45 @@ export function pageActions<S>(context: PageContext<S>) {
     return !isNetworkUp || isNetworkUp();
   }
 
-  /** True when there is no network; the user has then been told. */
+  /** Whether there is a network. Without one the user has been told. */
   async function checkNetStatus(): Promise<boolean> {
-    if (await hasNetwork()) return false;
+    if (await hasNetwork()) return true;
     toast(OFFLINE);
-    return true;
+    return false;
   }
 
   /** True when the server refused; the user has then been told why. */
-  function reportRefusal(reply: OperationReply | null | undefined): boolean {
-    if (reply?.status !== 'error') return false;
-    void alert('提示', reply.message || '操作错误！');
+  function reportRefusal(reply: object | null | undefined): reply is Refusal {
+    if (!reply || (reply as Reply).status !== 'error') return false;
+    void alert('提示', (reply as Refusal).message || '操作错误！');
     return true;
   }
 
-  /** A cloud function whose failure to arrive reads like a refusal, so that no button dies without a word. */
-  async function request<Answer extends object>(
-    action: string,
+  /** Calls a cloud function. Never rejects: an unreachable server counts as a refusal. */
+  async function request<Name extends keyof CloudFunctions>(
+    action: Name,
     kwargs?: object,
-  ): Promise<OperationReply & Answer> {
+  ): Promise<Reply<CloudFunctions[Name]>> {
     try {
       return await context.app.run(action, kwargs);
-    } catch {
-      return { status: 'error', message: '' } as Answer;
+    } catch (error) {
+      return refusalOf(error);
     }
   }
 
-  /** A request of the server's own operations, by its path. It too answers a refusal when it can't be sent. */
-  async function post<Answer extends object>(
-    path: string,
-    kwargs?: object,
-  ): Promise<OperationReply & Answer> {
+  /** Calls one of the server's own operations by its path. Never rejects either. */
+  async function post<Result extends object = object>(path: string, kwargs?: object): Promise<Reply<Result>> {
     try {
-      return (await context.fetch<Answer>(`post/${path}`, kwargs)).data;
-    } catch {
-      return { status: 'error', message: UNREGISTERED } as OperationReply & Answer;
+      return (await context.fetch<Reply<Result>>(`post/${path}`, kwargs)).data;
+    } catch (error) {
+      return refusalOf(error);
     }
+  }
+
+  /** The settings that the server gives to all apps; nothing while it can't be reached. */
+  async function loadConfig(): Promise<AppConfig | null> {
+    const reply = await request('config.get');
+    return reply.status === 'error' ? null : reply.object;
   }
 
   /** The same action, which ignores a second start while the first one runs. */
@@ -82,8 +98,9 @@ export function pageActions<S>(context: PageContext<S>) {
     };
   }
 
-  async function withLoading<T>(work: () => Promise<T>, title = ''): Promise<T> {
-    void context.showLoading({ title, mask: true });
+  /** Shows a loading sign while `work` runs; the mask holds every touch back. */
+  async function withLoading<T>(work: () => Promise<T>, { title = '', mask = true } = {}): Promise<T> {
+    void context.showLoading({ title, mask });
     try {
       return await work();
     } finally {
@@ -91,15 +108,42 @@ export function pageActions<S>(context: PageContext<S>) {
     }
   }
 
-  const toast = (text: string, duration?: number) => context.messageBox?.toastPopUp(text, duration);
-  const confirm = async (message: string) => (await context.messageBox?.popUp(message)) ?? false;
+  // While a page loads, it has no message box yet.
+  function toast(text: string, duration?: number): void {
+    if (context.messageBox) context.messageBox.toastPopUp(text, duration);
+    else context.showToast({ title: text, duration });
+  }
+  async function confirm(message: string): Promise<boolean> {
+    if (context.messageBox) return context.messageBox.popUp(message);
+    return (await context.showModal({ title: '提示', content: message, styleType: 'wechat' })).confirm;
+  }
 
-  const openPage = (slug: string, query?: object, options: LinkOptions = {}) =>
+  /** An action that writes fixed values. */
+  const set =
+    <const Keys extends string>(values: { [Key in Keys]: Written<S, Key> }) =>
+    ({ commit }: Action<S>) =>
+      commit('setState', values);
+
+  /** An action that turns a switch of the state over. */
+  const toggle =
+    (
+      flag: { [Key in keyof S & string]: S[Key] extends boolean ? `state.${Key}` : never }[keyof S & string],
+    ) =>
+    ({ state, commit }: Action<S>) =>
+      commit('setState', { [flag as string]: !state[flag.slice('state.'.length) as keyof S] });
+
+  /** An action that keeps what a field or wheel reports. */
+  const keep =
+    <const Field extends `state.${string}`>(field: Field) =>
+    ({ commit }: Action<S>, { data }: { data: ValueEvent<Written<S, Field>> }) =>
+      commit('setState', { [field as string]: data.detail.value });
+
+  const openPage = (slug: PageSlug, query?: object, options: LinkOptions = {}) =>
     context.app.goToPappUrl(slug, query, options);
 
   /** Goes back unless the user has already left the page, or opened another one over it. */
   function goBack(): void {
-    if (context.isAlive && context._navigation?.isFocused()) context.navigateBack();
+    if (context.isInFront()) context.navigateBack();
   }
 
   return {
@@ -109,10 +153,14 @@ export function pageActions<S>(context: PageContext<S>) {
     reportRefusal,
     request,
     post,
+    loadConfig,
     singleFlight,
     withLoading,
     toast,
     confirm,
+    set,
+    toggle,
+    keep,
     openPage,
     goBack,
   };

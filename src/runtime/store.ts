@@ -5,16 +5,44 @@ import { getDataByPath, setDataWithAnnotate } from '#/kit/paths';
  * pages share records on purpose: what one page changes, the page below it shows.
  */
 export type State = Record<string, unknown>;
-export type Commit = (type: 'setState', payload: Record<string, unknown>) => void;
+
+type Member<T, Name extends string> =
+  NonNullable<T> extends infer R
+    ? R extends readonly (infer Item)[]
+      ? Name extends `${number}`
+        ? Item
+        : never
+      : Name extends keyof R
+        ? R[Name]
+        : never
+    : never;
+type Step<T, Part extends string> = Part extends `${infer Name}[${infer Index}]`
+  ? Member<Member<T, Name>, Index>
+  : Member<T, Part>;
+/** The type at a path such as "items[2].name"; never for a path that the state does not have. */
+export type ValueAt<T, Path extends string> = Path extends `${infer First}.${infer Rest}`
+  ? ValueAt<Step<T, First>, Rest>
+  : Step<T, Path>;
+
+/** What `setState` takes under a key; a key that is put together at run time is not checked. */
+export type Written<S, Key> = Key extends `state.${infer Path}__uconcat`
+  ? { field: string; list: ValueAt<S, Path> }
+  : Key extends `state.${infer Path}`
+    ? ValueAt<S, Path>
+    : string extends Key
+      ? unknown
+      : never;
+export type Commit<S = State> = <const Keys extends string>(
+  type: 'setState',
+  payload: { [Key in Keys]: Written<S, Key> },
+) => void;
 export type Dispatch = (type: string, payload?: unknown) => Promise<unknown>;
 
 export interface Action<S> {
   /** The state itself, not a copy: a commit made during the action shows in it at once. */
   state: S;
-  getters: Record<string, never>;
-  commit: Commit;
+  commit: Commit<S>;
   dispatch: Dispatch;
-  $store: Store<S>;
 }
 
 // An action knows what its own event carries.
@@ -128,7 +156,13 @@ export class Store<S> {
     let result: unknown;
     try {
       result = await action(
-        { state: this.current, getters: {}, commit: this.commit, dispatch: this.dispatch, $store: this },
+        {
+          state: this.current,
+          getters: {},
+          commit: this.commit,
+          dispatch: this.dispatch,
+          $store: this,
+        } as Action<S>,
         payload,
       );
     } catch (error) {

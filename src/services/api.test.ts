@@ -83,7 +83,11 @@ test('an error status with JSON is the reply; anything else becomes an error rep
   expect((await makeRequest('post/a/busy')).data).toEqual({ status: 'error', message: '稍后再试' });
   for (const path of ['post/a/page', 'post/b/offline']) {
     const { data } = await makeRequest(path);
-    expect(data).toMatchObject({ status: 'error', message: expect.stringContaining('网络错误: http') });
+    expect(data).toEqual({
+      status: 'error',
+      message: '网络异常，请检查您的网络',
+      error: expect.stringContaining('网络错误: http'),
+    });
   }
 });
 

@@ -19,13 +19,16 @@ import {
   setQstoreState,
 } from './stored';
 
-/** The server's reply as it came, or one of our own when the exchange failed. */
+/** The server's reply as it came, or one of our own when the exchange failed: only that one has an `error`. */
 export interface ApiReply {
   status?: string;
   message?: string;
   message_type?: string;
   error?: string;
 }
+
+/** What users read when a request could not be sent or got no answer. */
+export const OFFLINE = '网络异常，请检查您的网络';
 
 export interface RequestOptions {
   /** Query of a POST; a GET sends its arguments there. */
@@ -141,8 +144,9 @@ export async function makeRequest<T extends object = ApiReply>(
   } catch (error) {
     console.log(`网络请求错误 fullUrl:${maskUrl(url)} error:`, error);
     endLog({ state: 'error', status: -1, response: `网络请求错误 error:${error}` });
-    const message = `网络错误: ${maskUrl(url)} ${error}`;
-    return { data: { status: 'error', error: message, message } as T };
+    return {
+      data: { status: 'error', message: OFFLINE, error: `网络错误: ${maskUrl(url)} ${error}` } as T,
+    };
   }
 }
 
@@ -158,8 +162,8 @@ async function _registerInstallation(): Promise<true> {
     sendAnalyticsEventRegister(data.installation);
     if (isStored) return true;
   }
-  console.log(maskSecrets(data));
-  throw new Error('_registerInstallation');
+  console.log('_registerInstallation', maskSecrets(data));
+  throw new Error(data.message);
 }
 
 let registration: Promise<true> | null = null;

@@ -1,12 +1,13 @@
 import { settings } from '#/config/settings';
 import { PageContext } from '#/runtime/context';
+import { type ShowPayload } from '#/runtime/pageActions';
 import { completeDefinition } from '#/runtime/pageDefinition';
 import { type ActionFunction } from '#/runtime/store';
 import { setInstallation, setQstoreState } from '#/services/stored';
 
 import { fakeNavigation } from './fakeNavigation';
 
-type Factory<S> = (context: PageContext<S>) => { actions: Record<string, ActionFunction<S>> };
+type Factory<S, Actions> = (context: PageContext<S>) => { actions: Actions };
 
 /** For `beforeEach`: somebody is signed in, and what the app logs stays out of the test's output. */
 export function signInUser(): void {
@@ -17,7 +18,10 @@ export function signInUser(): void {
 }
 
 /** A page's actions without its screen, and all that its user would notice of them. */
-export function fakePage<S extends object>(workflowStoreOptionsFactory: Factory<S>, query = {}) {
+export function fakePage<S extends object, Actions extends Record<string, ActionFunction<S>>>(
+  workflowStoreOptionsFactory: Factory<S, Actions>,
+  query = {},
+) {
   const context = new PageContext<S>(completeDefinition());
   const navigation = fakeNavigation();
   context._setNavigation(navigation);
@@ -46,7 +50,12 @@ export function fakePage<S extends object>(workflowStoreOptionsFactory: Factory<
     /** Toasts and dialogs; each dialog was answered with its main button. */
     messages,
     /** What a control does: `data` is what it reports, `eventData` what the screen bound to it. */
-    run: (action: string, { data, eventData }: { data?: unknown; eventData?: unknown } = {}) =>
-      context.store.dispatch(action, { context: { eventData }, data }),
+    run: (
+      action: keyof Actions & string,
+      { data, eventData }: { data?: unknown; eventData?: unknown } = {},
+    ) => context.store.dispatch(action, { context: { eventData }, data }),
+    /** The page comes into view: at first, from another page ("focus"), or with the whole app ("active"). */
+    show: (onShowType: ShowPayload['onShowType'] = 'init') =>
+      context.store.dispatch('onShow', { onShowType }),
   };
 }

@@ -10,9 +10,9 @@ import { webProps } from '#/kit/webProps';
 import { type Handler, valueEvent, type ValueEvent } from './events';
 import { Text } from './Text';
 
-export interface WheelEntry {
+export interface WheelEntry<Value = unknown> {
   label: string | number;
-  value?: unknown;
+  value?: Value;
 }
 
 /** What pages store of a wheel: positions, the change event that carried them, or nothing yet. */

@@ -4,10 +4,10 @@ import { Image, PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { filters } from '#/kit/formatters';
 import { type DeviceItem, offlineSince } from '#/records';
 
-import { type Drawing } from './styles';
+import { type Page } from './styles';
 
 interface CardProps {
-  page: Drawing;
+  page: Page;
   item: DeviceItem;
 }
 
@@ -77,10 +77,11 @@ function Picture({ page: { s, t }, item: { data } }: CardProps) {
   );
 }
 
-export function DeviceCard({ page, item }: CardProps) {
+/** A row of the list: called, not rendered as an element, so that unchanged rows are skipped. */
+export function deviceCard({ page, item }: CardProps) {
   const { state, s, t, bind } = page;
   const isChosen = state.selectItems.some(({ id }) => id === item.id);
-  const extra = { eventData: 'live', eventData2: item };
+  const extra = { eventData: 'live', eventData2: item } as const;
   return (
     <View style={s.item}>
       <ShadowView offset={[0, 4]} distance={14} startColor="#00000005">

@@ -1,11 +1,11 @@
 import { FieldSheet, SafeAreaSpacer } from '#/components';
 import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 
-import { type Drawing } from './styles';
+import { type Page } from './styles';
 import { selectedItems } from './state';
 
 /** What can be done with the chosen devices. */
-export function EditBar({ state, s, t, bind }: Drawing) {
+export function EditBar({ state, s, t, bind }: Page) {
   const count = selectedItems(state).length;
   if (!count) return null;
   return (
@@ -27,7 +27,7 @@ export function EditBar({ state, s, t, bind }: Drawing) {
   );
 }
 
-export const RenameSheet = ({ state, t, bind }: Drawing) => (
+export const RenameSheet = ({ state, t, bind }: Page) => (
   <FieldSheet
     visible={state.namePop}
     title={t('设备命名')}

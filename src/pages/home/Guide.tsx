@@ -1,7 +1,7 @@
 import { PillButton } from '#/components';
 import { PivoracImage, Swiper, Text, View } from '#/kit/elements';
 
-import { type Drawing } from './styles';
+import { type Page } from './styles';
 
 const slides = [
   { picture: 'guide-live', title: '实时互动', summary: '随时随地和TA亲密互动' },
@@ -10,7 +10,7 @@ const slides = [
 ];
 
 /** Tells newcomers what the app is for. */
-export const Guide = ({ state, s, t, bind }: Drawing) => (
+export const Guide = ({ state, s, t, bind }: Page) => (
   <View style={s.guide}>
     <Swiper
       data={slides}

@@ -16,8 +16,8 @@ import { NAMELESS } from '#/records';
 import { createPage, useCurrentPage } from '#/runtime/createPage';
 
 import { workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Drawing, type Styles } from './styles';
-import { DeviceCard } from './DeviceCard';
+import { createStyles, type Page } from './styles';
+import { deviceCard } from './DeviceCard';
 import { EditBar, RenameSheet } from './Editing';
 import { Guide } from './Guide';
 import { type State } from './state';
@@ -36,7 +36,7 @@ function NoTabBar() {
 
 const hasUnread = ({ messageInfo }: State) => Object.values(messageInfo?.count_aggs ?? {}).some(Boolean);
 
-function PreviewHeader({ state, s, t, bind }: Drawing) {
+function PreviewHeader({ state, s, t, bind }: Page) {
   const name = state.member ? state.member.data.nickname || NAMELESS : t('访客');
   return (
     <View style={s.header}>
@@ -63,7 +63,7 @@ function PreviewHeader({ state, s, t, bind }: Drawing) {
   );
 }
 
-const EditHeader = ({ s, t, bind }: Drawing) => (
+const EditHeader = ({ s, t, bind }: Page) => (
   <View style={s.header}>
     <Text style={[s.heading, s.title]}>{t('选择设备')}</Text>
     <NativeButton
@@ -76,7 +76,7 @@ const EditHeader = ({ s, t, bind }: Drawing) => (
   </View>
 );
 
-function Devices(page: Drawing) {
+function Devices(page: Page) {
   const { state, s, t, bind } = page;
   if (!state.siteuser_id) {
     return (
@@ -97,12 +97,12 @@ function Devices(page: Drawing) {
   }
   return (
     <ViewFor id="ViewFor1" each={() => state.deviceItems}>
-      {(item) => <DeviceCard page={page} item={item} />}
+      {(item) => deviceCard({ page, item })}
     </ViewFor>
   );
 }
 
-function Home(page: Drawing) {
+function Home(page: Page) {
   const { state, s, t } = page;
   const isEditing = state.displayMode === 'edit';
   return (
@@ -124,7 +124,7 @@ function Home(page: Drawing) {
   );
 }
 
-export default createPage<State, Styles>({
+export default createPage({
   pageKey: pageKey('index'),
   createStyles,
   workflowStoreOptionsFactory,

@@ -1,4 +1,4 @@
-import { LOGIN_PAGE } from '#/config/pages';
+import { LOGIN_PAGE, type PageSlug } from '#/config/pages';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 
@@ -8,7 +8,7 @@ import { guideActions } from './guide';
 import { notificationActions } from './notifications';
 import { type Action, onCreateState, type State } from './state';
 
-const pagesForMembers = ['device_model_list', 'mwssage_center'];
+const pagesForMembers: PageSlug[] = ['device_model_list', 'mwssage_center'];
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { openPage } = pageActions(context);
@@ -27,8 +27,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const { eventData: slug, eventData2: item } = payload.context;
     const { displayMode, siteuser_id } = action.state;
     if (item && displayMode === 'edit') return editing.toggleSelectDevice(action, payload);
-    if (pagesForMembers.includes(slug!) && !siteuser_id) return openSignIn();
-    openPage(slug!, item && { uuid: item.uuid });
+    if (pagesForMembers.includes(slug) && !siteuser_id) return openSignIn();
+    openPage(slug, item && { uuid: item.uuid });
   }
 
   return {

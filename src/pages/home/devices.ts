@@ -1,13 +1,5 @@
-import {
-  type AppConfig,
-  type DeviceEvent,
-  type DeviceItem,
-  type DeviceMember,
-  type Member,
-  type UserMessages,
-} from '#/records';
+import { type CloudFunctions, type DeviceEvent, type DeviceMember, type Reply } from '#/records';
 import { ACCOUNT_CHANGED, TABS_OUTDATED } from '#/runtime/accountChange';
-import { type OperationReply } from '#/runtime/appObject';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
 import { publishDeviceMembers } from '#/runtime/devices';
@@ -15,12 +7,9 @@ import { NETWORK_CHECK, pageActions } from '#/runtime/pageActions';
 
 import { type Action, nobody, type State } from './state';
 
-interface HomeList extends OperationReply {
-  deviceItems: DeviceItem[];
-  deviceMemberItems: DeviceMember[];
-}
+type HomeList = CloudFunctions['device_member.main_list'];
 /** Who is signed in, with devices and profile. */
-type Answers = [number | null, HomeList, OperationReply & { object: Member }];
+type Answers = [number | null, Reply<HomeList>, Reply<CloudFunctions['member.get_create_member']>];
 
 /** Asks for the devices that are set up: their memberships know a Wi-Fi network. */
 const homeList = {
@@ -44,19 +33,19 @@ function sharingRecords({ deviceMemberItems, deviceItems }: HomeList): DeviceMem
   return deviceMemberItems;
 }
 
-const isRefusal = (reply: Answers[number]) => (reply as OperationReply | null)?.status === 'error';
+const isRefusal = (reply: Answers[number]) => typeof reply === 'object' && reply?.status === 'error';
 
 const under = (path: string, values: object) =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [`${path}.${name}`, value]));
 
 /** The devices on the page, and what all pages count on home for: the launch, the look at the network, the list. */
 export function deviceActions(context: PageContext<State>) {
-  const { hasNetwork, reportRefusal } = pageActions(context);
+  const { hasNetwork, loadConfig, reportRefusal } = pageActions(context);
   const listenToDevices = deviceEvents(context, followDevice);
   let launching: Promise<unknown> | undefined;
   let latestLoad = 0;
-  /** Answers to earlier loads come too late. */
-  let oldestWelcome = 0;
+  /** Replies to loads started earlier are dropped. */
+  let oldestAccepted = 0;
 
   const isNetworkUp = () =>
     context
@@ -129,7 +118,7 @@ export function deviceActions(context: PageContext<State>) {
   function beginAfresh({ state, commit }: Action) {
     const isOutdated = state.ready && state.siteuser_id !== (context.getLoginSiteuserId() ?? null);
     if (!isOutdated && !context.getGlobalLocals(ACCOUNT_CHANGED)) return;
-    oldestWelcome = latestLoad + 1;
+    oldestAccepted = latestLoad + 1;
     firstLoad = undefined;
     commit('setState', under('state', { ...nobody(), ready: false }));
     publishDeviceMembers(null);
@@ -139,9 +128,9 @@ export function deviceActions(context: PageContext<State>) {
 
   const ask = (): Promise<Answers> =>
     Promise.all([
-      context.app.run<Answers[0]>('member.get_siteuser_id'),
-      context.app.run<Answers[1]>('device_member.main_list', homeList),
-      context.app.run<Answers[2]>('member.get_create_member'),
+      context.app.run('member.get_siteuser_id'),
+      context.app.run('device_member.main_list', homeList),
+      context.app.run('member.get_create_member'),
     ]);
 
   /** All that is new shows in one drawing, so that nothing flickers. */
@@ -161,8 +150,8 @@ export function deviceActions(context: PageContext<State>) {
     asking = undefined;
     try {
       const answers = await answering;
-      if (load < oldestWelcome) return;
-      oldestWelcome = load;
+      if (load < oldestAccepted) return;
+      oldestAccepted = load;
       show(action, answers);
     } catch {
       // The server is out of reach. What the page shows already may stay.
@@ -181,7 +170,7 @@ export function deviceActions(context: PageContext<State>) {
   /** The red dot at the messages. */
   async function getUnreadMessage({ commit }: Action) {
     if (!context.getLoginSiteuserId()) return;
-    const reply = await context.app.run<OperationReply & UserMessages>('member.get_user_message', {
+    const reply = await context.app.run('member.get_user_message', {
       aggs: {},
       limit: 0,
       offset: 0,
@@ -197,8 +186,7 @@ export function deviceActions(context: PageContext<State>) {
   }
 
   async function getSystemConfig({ commit }: Action) {
-    const { object } = await context.app.run<{ object: AppConfig }>('config.get');
-    commit('setState', { 'state.systemConfig': object });
+    commit('setState', { 'state.systemConfig': await loadConfig() });
   }
 
   return {

@@ -1,17 +1,16 @@
 import { Vibration } from 'react-native';
 
-import { type ValueEvent } from '#/kit/elements';
+import { type PageSlug } from '#/config/pages';
 import { type DeviceItem } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { publishDeviceMembers } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 
 import { type deviceActions } from './devices';
 import { type Action, selectedItems, type State } from './state';
 
 /** From a control on a device's card, which comes along. */
-export type CardPayload = ActionPayload<unknown, string> & { context: { eventData2?: DeviceItem } };
+export type CardPayload = ActionPayload<unknown, PageSlug> & { context: { eventData2?: DeviceItem } };
 
 const VIBRATION_MS = 100;
 const UNNAMED = 'Drowsel喂食器';
@@ -21,10 +20,11 @@ export function editingActions(
   context: PageContext<State>,
   { loadDeviceList, getUnreadMessage }: ReturnType<typeof deviceActions>,
 ) {
-  const { confirm, reportRefusal, request, singleFlight, toast } = pageActions(context);
+  const { confirm, keep, reportRefusal, request, set, singleFlight, toast, withLoading } =
+    pageActions(context);
 
   function enterEditMode({ commit }: Action, { context: { eventData2: item } }: CardPayload) {
-    commit('setState', { 'state.displayMode': 'edit', 'state.selectItems': [item] });
+    commit('setState', { 'state.displayMode': 'edit', 'state.selectItems': [item!] });
     Vibration.vibrate(VIBRATION_MS);
   }
 
@@ -35,7 +35,7 @@ export function editingActions(
   function toggleSelectDevice({ state, commit }: Action, { context: { eventData2: item } }: CardPayload) {
     const others = state.selectItems.filter(({ id }) => id !== item!.id);
     const isNew = others.length === state.selectItems.length;
-    commit('setState', { 'state.selectItems': isNew ? [...others, item] : others });
+    commit('setState', { 'state.selectItems': isNew ? [...others, item!] : others });
   }
 
   function openRename({ state, commit }: Action) {
@@ -48,17 +48,7 @@ export function editingActions(
     });
   }
 
-  function setFormField({ commit }: Action, { data }: ActionPayload<ValueEvent<string>>) {
-    commit('setState', { 'state.formData.name': data.detail.value });
-  }
-
-  function clearDeviceName({ commit }: Action) {
-    commit('setState', { 'state.formData.name': '' });
-  }
-
-  function closeRename({ commit }: Action) {
-    commit('setState', { 'state.namePop': false });
-  }
+  const closeRename = set({ 'state.namePop': false });
 
   const renameDevice = singleFlight(async (action: Action) => {
     const { state } = action;
@@ -66,7 +56,10 @@ export function editingActions(
     const typed = state.formData.name;
     const name = typed.trim() ? typed : state.systemConfig?.data.default_device_name || UNNAMED;
     const { id } = state.currentItem!;
-    if (reportRefusal(await request('device.update', { id, as_admin: true, formData: { name } }))) return;
+    const reply = await withLoading(() =>
+      request('device.update', { id, as_admin: true, formData: { name } }),
+    );
+    if (reportRefusal(reply)) return;
     toast('编辑成功');
     exitEditMode(action);
     await loadDeviceList(action);
@@ -82,10 +75,11 @@ export function editingActions(
     const items = selectedItems(action.state);
     if (!(await confirm('删除设备时候会同步将该设备解除绑定'))) return;
     let isRefused = false;
-    for (const item of items) isRefused = reportRefusal(await remove(item)) || isRefused;
+    await withLoading(async () => {
+      for (const item of items) isRefused = reportRefusal(await remove(item)) || isRefused;
+    });
     if (!isRefused) toast('操作成功');
     exitEditMode(action);
-    publishDeviceMembers(null);
     await loadDeviceList(action);
     await getUnreadMessage(action);
   });
@@ -95,8 +89,8 @@ export function editingActions(
     exitEditMode,
     toggleSelectDevice,
     openRename,
-    setFormField,
-    clearDeviceName,
+    setFormField: keep('state.formData.name'),
+    clearDeviceName: set({ 'state.formData.name': '' }),
     closeRename,
     renameDevice,
     deleteDevices,

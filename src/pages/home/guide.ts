@@ -13,7 +13,7 @@ export function guideActions(context: PageContext<State>) {
     const showGuide = !isKnown && !isSignedIn;
     if (showGuide !== state.showGuide) commit('setState', { 'state.showGuide': showGuide });
     // Where another page is in front, the user is signing in already, or reads what needs no user.
-    if (isKnown && !isSignedIn && context._navigation?.isFocused()) await context.app.wxLogin();
+    if (isKnown && !isSignedIn && context.isInFront()) await context.app.wxLogin();
   }
 
   function trackGuideStep({ commit }: Action, { data }: ActionPayload<{ detail: { current: number } }>) {

@@ -2,12 +2,9 @@ import { StyleSheet } from 'react-native';
 
 import { type Pm } from '#/kit/resize';
 import { pageStyles } from '#/kit/styles';
-import { type PageView } from '#/runtime/createPage';
+import { type ViewOf } from '#/runtime/createPage';
 
-import { type State } from './state';
-
-/** What a part of the page draws from. */
-export type Drawing = PageView<State, Styles>;
+import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
@@ -148,4 +145,6 @@ export const createStyles = (pm: Pm) =>
     guideDotActive: { width: pm(14), backgroundColor: '#FFD355' },
     experience: { position: 'absolute', bottom: pm(29), alignSelf: 'center' },
   });
-export type Styles = ReturnType<typeof createStyles>;
+
+/** What the parts of the page take. */
+export type Page = ViewOf<typeof workflowStoreOptionsFactory, typeof createStyles>;

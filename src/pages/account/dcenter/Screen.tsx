@@ -2,19 +2,19 @@ import { Avatar, MenuRow, OfflineView, PageFrame, SettingsCard, StatusBarSpacer 
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { memberName } from '#/records';
-import { createPage, type PageView } from '#/runtime/createPage';
+import { createPage } from '#/runtime/createPage';
 
-import { type State, workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Styles } from './styles';
+import { workflowStoreOptionsFactory } from './actions';
+import { createStyles, type Page } from './styles';
 
 const rows = [
   { icon: 'film', label: '录像下载', page: 'camera_video_list', onClick: 'View33:onClick:func9:' },
   { icon: 'help', label: '帮助与反馈', page: 'feedback', onClick: 'View29:onClick:func9:' },
   { icon: 'security', label: '帐号与安全', page: 'account_security', onClick: 'View28:onClick:func9:' },
   { icon: 'settings', label: '通用设置', page: 'system_settings', onClick: 'View19:onClick:func9:' },
-];
+] as const;
 
-function Profile({ state: { ready, member }, s, t, bind }: PageView<State, Styles>) {
+function Profile({ state: { ready, member }, s, t, bind }: Page) {
   if (!ready) return <View style={s.profile} />;
   if (!member) {
     return (
@@ -45,7 +45,7 @@ function Profile({ state: { ready, member }, s, t, bind }: PageView<State, Style
   );
 }
 
-export default createPage<State, Styles>({
+export default createPage({
   pageKey: pageKey('dcenter'),
   createStyles,
   workflowStoreOptionsFactory,

@@ -1,6 +1,5 @@
-import { LOGIN_PAGE } from '#/config/pages';
+import { LOGIN_PAGE, type PageSlug } from '#/config/pages';
 import { type AppConfig, type Member } from '#/records';
-import { type OperationReply } from '#/runtime/appObject';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -19,7 +18,7 @@ type Action = StoreAction<State>;
 const PLATFORM = 'android';
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { hasNetwork, reportRefusal, openPage } = pageActions(context);
+  const { hasNetwork, loadConfig, reportRefusal, openPage } = pageActions(context);
 
   const onCreateState = (): State => ({
     member: null,
@@ -54,7 +53,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   /** Also tells the server which version of the app the member uses. */
   async function loadMemberOrUpdate({ commit }: Action) {
-    const reply = await context.app.run<OperationReply & { object: Member }>('member.get_create_member');
+    const reply = await context.app.run('member.get_create_member');
     if (reportRefusal(reply)) return;
     const { id, data } = reply.object;
     commit('setState', { 'state.member': reply.object });
@@ -65,8 +64,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function loadAppConfig({ commit }: Action) {
-    const { object } = await context.app.run<{ object: AppConfig }>('config.get');
-    commit('setState', { 'state.config': object });
+    commit('setState', { 'state.config': await loadConfig() });
   }
 
   const refreshPersonalCentre = ({ dispatch }: Action) =>
@@ -74,8 +72,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const goToSignIn = () => context.goToHref(LOGIN_PAGE);
 
-  function openMenuPage({ state }: Action, { context: { eventData } }: ActionPayload<unknown, string>) {
-    if (state.member) openPage(eventData!);
+  function openMenuPage({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) {
+    if (state.member) openPage(eventData);
     else goToSignIn();
   }
 

@@ -1,5 +1,8 @@
 import { type Pm } from '#/kit/resize';
 import { pageStyles } from '#/kit/styles';
+import { type ViewOf } from '#/runtime/createPage';
+
+import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
@@ -18,4 +21,6 @@ export const createStyles = (pm: Pm) =>
     signInText: { color: '#999999', fontSize: pm(12) },
     arrow: { width: pm(12), height: pm(12) },
   });
-export type Styles = ReturnType<typeof createStyles>;
+
+/** What the parts of the page take. */
+export type Page = ViewOf<typeof workflowStoreOptionsFactory, typeof createStyles>;

@@ -9,19 +9,17 @@ import {
 } from '#/components';
 import { LOGIN_PAGE } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
-import { createPage, type PageView } from '#/runtime/createPage';
+import { createPage } from '#/runtime/createPage';
 
-import { type State, workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Styles } from './styles';
-
-type Drawing = PageView<State, Styles>;
+import { workflowStoreOptionsFactory } from './actions';
+import { createStyles, type Page } from './styles';
 
 const tabs = [
   { view: 'code', text: '验证码登录', onClick: 'View11:onClick:func7:' },
   { view: 'login', text: '密码登录', onClick: 'View5:onClick:func9:' },
-];
+] as const;
 
-const Tabs = ({ state, s, t, bind }: Drawing) => (
+const Tabs = ({ state, s, t, bind }: Page) => (
   <View style={s.tabs}>
     {tabs.map(({ view, text, onClick }) =>
       view === state.view ? (
@@ -38,12 +36,11 @@ const Tabs = ({ state, s, t, bind }: Drawing) => (
   </View>
 );
 
-const CodeForm = ({ state, bind }: Drawing) => (
+const CodeForm = ({ state, bind }: Page) => (
   <>
     <PhoneLine
       value={state.username}
       type="number"
-      maxLength={11}
       isActive={state.focus_input === 'code_username'}
       range={state.range}
       onPickRange={bind('Picker1:input:func14:')}
@@ -64,12 +61,11 @@ const CodeForm = ({ state, bind }: Drawing) => (
   </>
 );
 
-const PasswordForm = ({ state, t, bind }: Drawing) => (
+const PasswordForm = ({ state, t, bind }: Page) => (
   <>
     <PhoneLine
       value={state.username}
       type="number"
-      maxLength={11}
       isActive={state.focus_input === 'pwd_username'}
       onChange={bind('NativeInput3:onChange:func15:')}
       onFocus={bind('NativeInput3:onFocus:func21:', { eventData: 'pwd_username' })}
@@ -89,7 +85,7 @@ const PasswordForm = ({ state, t, bind }: Drawing) => (
   </>
 );
 
-const OtherWays = ({ s, t, bind }: Drawing) => (
+const OtherWays = ({ s, t, bind }: Page) => (
   <>
     <View style={s.caption}>
       <View style={s.captionLine} />
@@ -105,7 +101,7 @@ const OtherWays = ({ s, t, bind }: Drawing) => (
   </>
 );
 
-const Agreement = ({ state: { agree }, s, t, bind }: Drawing) => (
+const Agreement = ({ state: { agree }, s, t, bind }: Page) => (
   <View style={s.agreement}>
     <View
       style={s.box}
@@ -124,26 +120,26 @@ const Agreement = ({ state: { agree }, s, t, bind }: Drawing) => (
 );
 
 interface SubmitProps {
-  page: Drawing;
+  page: Page;
   text: string;
   height: number;
   /** Only a look: the action says what is missing. */
   isReady: boolean;
-  onClick: string;
+  onClick: () => unknown;
 }
 
-const Submit = ({ page: { s, t, bind }, text, height, isReady, onClick }: SubmitProps) => (
+const Submit = ({ page: { s, t }, text, height, isReady, onClick }: SubmitProps) => (
   <PillButton
     text={t(text)}
     width={213}
     height={height}
     look={isReady ? 'strong' : 'pale'}
     style={[s.submit, isReady && s.submitReady]}
-    onClick={bind(onClick)}
+    onClick={onClick}
   />
 );
 
-function SignIn(page: Drawing) {
+function SignIn(page: Page) {
   const { state, s, t, bind } = page;
   return (
     <View style={s.panel} accessibilityRole="none" onClick={bind('View37:onClick:func66:')}>
@@ -160,7 +156,7 @@ function SignIn(page: Drawing) {
         text="登录"
         height={40}
         isReady={Boolean(state.username && (state.password || state.code))}
-        onClick={state.view === 'code' ? 'View20:onClick:func13:' : 'View35:onClick:func3:'}
+        onClick={bind(state.view === 'code' ? 'View20:onClick:func13:' : 'View35:onClick:func3:')}
       />
       <View style={s.bottom}>
         {state.config && !state.config.data.ios_approve && <OtherWays {...page} />}
@@ -170,7 +166,7 @@ function SignIn(page: Drawing) {
   );
 }
 
-function Binding(page: Drawing) {
+function Binding(page: Page) {
   const { state, s, t, bind } = page;
   return (
     <View style={s.panel}>
@@ -196,24 +192,22 @@ function Binding(page: Drawing) {
         text="确认绑定"
         height={38}
         isReady={state.username.length === 11}
-        onClick="View42:onClick:func24:"
+        onClick={bind('View42:onClick:func24:')}
       />
     </View>
   );
 }
 
-export default createPage<State, Styles>({
+export default createPage({
   pageKey: LOGIN_PAGE,
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => (
     <PageFrame backgroundColor="#FFFFFF" onBackKey={page.bind('Page:onBackKey:func64:')}>
       <StatusBarSpacer />
-      {page.state.ready && (
-        <ScrollView contentStyle={page.s.content}>
-          {page.state.mode === 'default' ? <SignIn {...page} /> : <Binding {...page} />}
-        </ScrollView>
-      )}
+      <ScrollView contentStyle={page.s.content}>
+        {page.state.mode === 'default' ? <SignIn {...page} /> : <Binding {...page} />}
+      </ScrollView>
     </PageFrame>
   ),
 });

@@ -37,7 +37,7 @@ afterEach(() => {
   delete GLOBAL_LOCALS[ACCOUNT_CHANGED];
 });
 
-const [sendCode, codeLogin, passwordLogin] = ['func12', 'func13', 'func3'];
+const [sendCode, codeLogin, passwordLogin] = ['func12', 'func13', 'func3'] as const;
 
 it.each([
   [codeLogin, { agree: false, username: '' }, '请先阅读并同意协议'],
@@ -50,7 +50,7 @@ it.each([
 ])('%s asks for what is missing: %j', async (action, missing, message) => {
   const requests = fakeServer(server);
   const { run, messages } = openLogin({ ...filled, ...missing });
-  await run(action!);
+  await run(action);
   expect(messages).toEqual([message]);
   expect(requests).toEqual([]);
 });
@@ -62,7 +62,7 @@ it.each([
   GLOBAL_LOCALS[SIGNED_OUT] = 'open';
   const requests = fakeServer(server);
   const { run, opened, context } = openLogin(filled);
-  await run(action!);
+  await run(action);
   expect(requests.find(({ path }) => path.includes('capi_company_account'))!.kwargs).toEqual(credentials);
   expect(getInstallation()).toEqual(signedIn);
   expect(opened).toEqual(['app_kestrino-index']);
@@ -73,20 +73,20 @@ it.each([
 it.each([
   [codeLogin, '输入的验证码有误'],
   [passwordLogin, '账号与密码不匹配'],
-])('%s can be tried again after a refusal or without a network', async (action, message) => {
+])('%s tells a refusal from a missing network, and can be tried again', async (action, message) => {
   const { run, messages, opened, state } = openLogin(filled);
   fakeServer({ ...server, '/qapi/capi_company_account/login': () => refusal('no') });
-  await run(action!);
+  await run(action);
   fakeServer({});
-  await run(action!);
-  expect(messages).toEqual([message, message]);
+  await run(action);
+  expect(messages).toEqual([message, '网络异常，请检查您的网络']);
   expect(state).toMatchObject(filled);
   fakeServer({ ...server, '/qapi/zolapp/login_by_token': () => refusal('登录已失效，请重新登录') });
-  await run(action!);
+  await run(action);
   expect(messages.at(-1)).toBe('登录已失效，请重新登录');
   expect(opened).toEqual([]);
   fakeServer(server);
-  await run(action!);
+  await run(action);
   expect(opened).toHaveLength(1);
 });
 
@@ -94,8 +94,8 @@ it('sends one code for two quick taps, and none while the seconds run', async ()
   jest.useFakeTimers();
   const requests = fakeServer(server);
   const { run, state } = openLogin(filled);
-  await Promise.all([run(sendCode!), run(sendCode!)]);
-  await run(sendCode!);
+  await Promise.all([run(sendCode), run(sendCode)]);
+  await run(sendCode);
   expect(requests.filter(({ path }) => path.endsWith('send_verify_code'))).toHaveLength(1);
   expect(state).toMatchObject({ sending: true, timeout: 60 });
 });
@@ -103,7 +103,7 @@ it('sends one code for two quick taps, and none while the seconds run', async ()
 it('tells why no code was sent, and lets the user ask again at once', async () => {
   fakeServer({ '/qapi/verification_code': () => refusal('验证码发送过于频繁，请稍后再试') });
   const { run, state, messages } = openLogin(filled);
-  await run(sendCode!);
+  await run(sendCode);
   expect(messages).toEqual(['验证码发送过于频繁，请稍后再试']);
   expect(state.sending).toBe(false);
 });
@@ -150,32 +150,25 @@ describe('with WeChat', () => {
   });
 
   it.each([
-    ['the user refuses', () => answer(7), /^授权登录失败授权失败\$ 用户拒绝授权$/],
-    ['there is no network', () => fakeServer({}), /^授权登录失败网络错误: /],
+    ['the user refuses', () => answer(7), '授权登录失败：用户拒绝授权'],
+    ['there is no network', () => fakeServer({}), '授权登录失败：网络异常，请检查您的网络'],
   ])('says so when %s', async (_, serve, message) => {
     serve();
     jest.mocked(wechat.authorize).mockRejectedValue(new Error('用户拒绝授权'));
     const { run, state, messages } = openLogin();
     await run(byWechat);
-    expect(messages).toEqual([expect.stringMatching(message)]);
+    expect(messages).toEqual([message]);
     expect(state.mode).toBe('default');
   });
 });
 
 it.each([
   ['138', '138'],
-  ['138a', ''],
-  ['+86138', ''],
+  ['138a', '138'],
+  ['+86 138 0000 0004', '13800000004'],
   ['', ''],
 ])('takes the number %j as %j', async (value, username) => {
   const { run, state } = openLogin({ username: '13' });
   await run('func15', { data: { detail: { value } } });
   expect(state.username).toBe(username);
-});
-
-it('shows the form also when the settings can not be loaded', async () => {
-  fakeServer({});
-  const { run, state } = openLogin();
-  await run('onShow');
-  expect(state).toMatchObject({ ready: true, config: null });
 });

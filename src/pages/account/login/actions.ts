@@ -2,7 +2,7 @@ import { Keyboard } from 'react-native';
 
 import { PRIVACY_TERM_URL } from '#/config/app';
 import { type ValueEvent } from '#/kit/elements';
-import { type AppConfig } from '#/records';
+import { type AppConfig, isMobile, phoneDigits } from '#/records';
 import { announceSignIn } from '#/runtime/accountChange';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
@@ -24,20 +24,30 @@ export interface State extends ResendState {
   /** Position of the country code that shows; it is never sent. */
   range: number;
   config: AppConfig | null;
-  ready: boolean;
   focus_input: FieldName | null;
 }
 type Action = StoreAction<State>;
-type Typed = ActionPayload<ValueEvent<string>>;
 
-const MOBILE = /^1[3-9]\d{9}$/;
 /** Time to read that the sign-in worked. */
 const READ_MS = 500;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, request, post, reportRefusal, singleFlight, openPage, goBack } = pageActions(context);
+  const {
+    alert,
+    goBack,
+    keep,
+    loadConfig,
+    openPage,
+    post,
+    reportRefusal,
+    request,
+    set,
+    singleFlight,
+    toast,
+    toggle,
+    withLoading,
+  } = pageActions(context);
   const startCountdown = resendCountdown(context);
-  const say = (text: string) => void context.showToast({ title: text });
 
   const onCreateState = (): State => ({
     ...resendState,
@@ -49,63 +59,66 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     agree: false,
     range: 0,
     config: null,
-    ready: false,
     focus_input: null,
   });
 
   async function onShow({ state, commit }: Action) {
-    const { object } = await request<{ object?: AppConfig }>('config.get');
-    commit('setState', { 'state.config': object ?? state.config, 'state.ready': true });
+    commit('setState', { 'state.config': (await loadConfig()) ?? state.config });
   }
 
-  /** `refusal` is all that the user learns when the server says no. */
+  /** `refusal` is all that the user learns when the server says no; a missing network is told as such. */
   async function signIn(path: string, credentials: object, refusal: string) {
     const reply = await post<{ siteuser_token: string }>(path, credentials);
-    if (reply.status === 'error') return say(refusal);
+    if (reply.status === 'error') return toast(reply.error ? reply.message! : refusal);
     if (reportRefusal(await context.loginByToken(reply.siteuser_token))) return;
     await announceSignIn();
     openPage('index');
   }
 
   const codeLogin = singleFlight(async ({ state: { agree, username: mobile, code } }: Action) => {
-    if (!agree) return say('请先阅读并同意协议');
-    if (!MOBILE.test(mobile)) return say('您的手机号输入有误');
-    if (!code) return say('请填写验证码');
-    await request('member.check_mobile_get_pwd', { mobile });
-    await signIn('capi_company_account/login_with_mobile', { code, mobile }, '输入的验证码有误');
+    if (!agree) return toast('请先阅读并同意协议');
+    if (!isMobile(mobile)) return toast('您的手机号输入有误');
+    if (!code) return toast('请填写验证码');
+    await withLoading(async () => {
+      await request('member.check_mobile_get_pwd', { mobile });
+      await signIn('capi_company_account/login_with_mobile', { code, mobile }, '输入的验证码有误');
+    });
   });
 
   const passwordLogin = singleFlight(async ({ state: { agree, username, password } }: Action) => {
-    if (!agree) return say('请先阅读并同意协议');
-    if (!username) return say('请填写用户名/手机号');
-    if (!password) return say('请填写密码');
-    await signIn('capi_company_account/login', { password, username }, '账号与密码不匹配');
+    if (!agree) return toast('请先阅读并同意协议');
+    if (!username) return toast('请填写用户名/手机号');
+    if (!password) return toast('请填写密码');
+    await withLoading(() => signIn('capi_company_account/login', { password, username }, '账号与密码不匹配'));
   });
 
   const sendVerifyCode = singleFlight(async ({ state: { username: mobile, sending } }: Action) => {
-    if (!MOBILE.test(mobile)) return say('手机号输入有误');
+    if (!isMobile(mobile)) return toast('手机号输入有误');
     if (sending) return;
-    await request('member.check_mobile_get_pwd', { mobile });
-    if (reportRefusal(await post('verification_code/send_verify_code', { mobile }))) return;
-    startCountdown();
+    const reply = await withLoading(async () => {
+      await request('member.check_mobile_get_pwd', { mobile });
+      return post('verification_code/send_verify_code', { mobile });
+    });
+    if (!reportRefusal(reply)) startCountdown();
   });
 
   const wechatAuthorize = singleFlight(async ({ commit }: Action) => {
     const { status, message = '', installation } = await context.app.ZolappBridge.getAppUser();
-    if (status !== 'success') return alert('提示', `${context.t('授权登录失败')}${message}`);
+    if (status !== 'success')
+      return alert('提示', [context.t('授权登录失败'), message].filter(Boolean).join('：'));
     if (!installation?.siteuser_id) {
       void alert('提示', '授权成功，请用手机号登录注册绑定用户');
       return commit('setState', { 'state.mode': 'bindAccount' });
     }
     await announceSignIn();
-    say('授权并登录成功');
+    toast('授权并登录成功');
     await new Promise((resolve) => setTimeout(resolve, READ_MS));
     goBack();
   });
 
   /** The WeChat user gets an account without a phone number. */
   const skipBinding = singleFlight(async (action: Action) => {
-    const reply = await request<{ username: string; password: string }>('member.login_by_nothing');
+    const reply = await request('member.login_by_nothing');
     if (reportRefusal(reply)) return;
     const { username, password } = reply;
     action.commit('setState', {
@@ -121,38 +134,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return codeLogin(action);
   }
 
-  function toggleAgree({ state, commit }: Action) {
-    commit('setState', { 'state.agree': !state.agree });
-  }
-
-  function showCodeView({ commit }: Action) {
-    commit('setState', { 'state.view': 'code', 'state.password': '' });
-  }
-
-  function showPasswordView({ commit }: Action) {
-    commit('setState', { 'state.view': 'login', 'state.code': '' });
-  }
-
-  function pickCountryCode({ commit }: Action, { data }: ActionPayload<ValueEvent<number>>) {
-    commit('setState', { 'state.range': data.detail.value });
-  }
-
-  /** Anything but digits empties the number. */
-  function setPhoneDigits({ commit }: Action, { data }: Typed) {
-    const { value } = data.detail;
-    commit('setState', { 'state.username': /^\d+$/.test(value) ? value : '' });
-  }
-
-  function clearPhone({ commit }: Action) {
-    commit('setState', { 'state.username': '' });
-  }
-
-  function setCode({ commit }: Action, { data }: Typed) {
-    commit('setState', { 'state.code': data.detail.value });
-  }
-
-  function setPassword({ commit }: Action, { data }: Typed) {
-    commit('setState', { 'state.password': data.detail.value });
+  function setPhone({ commit }: Action, { data }: ActionPayload<ValueEvent<string>>) {
+    commit('setState', { 'state.username': phoneDigits(data.detail.value) });
   }
 
   function setFocusInput({ commit }: Action, { context: { eventData } }: ActionPayload<unknown, FieldName>) {
@@ -171,17 +154,17 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       onCreateState,
       onShow,
       func3: passwordLogin,
-      func6: toggleAgree,
-      func7: showCodeView,
-      func9: showPasswordView,
+      func6: toggle('state.agree'),
+      func7: set({ 'state.view': 'code', 'state.password': '' }),
+      func9: set({ 'state.view': 'login', 'state.code': '' }),
       func12: sendVerifyCode,
       func13: codeLogin,
-      func14: pickCountryCode,
-      func15: setPhoneDigits,
-      func16: setCode,
-      func17: setPassword,
+      func14: keep('state.range'),
+      func15: setPhone,
+      func16: keep('state.code'),
+      func17: keep('state.password'),
       func18: openForgotPassword,
-      func19: clearPhone,
+      func19: set({ 'state.username': '' }),
       func21: setFocusInput,
       func23: wechatAuthorize,
       func24: confirmBinding,

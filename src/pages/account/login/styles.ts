@@ -1,5 +1,8 @@
 import { type Pm } from '#/kit/resize';
 import { pageStyles } from '#/kit/styles';
+import { type ViewOf } from '#/runtime/createPage';
+
+import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
@@ -45,4 +48,6 @@ export const createStyles = (pm: Pm) =>
     bindingHead: { flexDirection: 'row', alignItems: 'center', marginBottom: pm(30) },
     bindingTitle: { flex: 1, color: '#181818', fontSize: pm(20), fontWeight: 'bold' },
   });
-export type Styles = ReturnType<typeof createStyles>;
+
+/** What the parts of the page take. */
+export type Page = ViewOf<typeof workflowStoreOptionsFactory, typeof createStyles>;

@@ -1,21 +1,12 @@
 import { PageFrame } from '#/components';
 import { pageKey } from '#/config/pages';
-import { NativeButton, PivoracImage, ScrollView, ShadowView, Text, View, ViewIf } from '#/kit/elements';
-import { type FeedingMode } from '#/records';
-import { createPage, type PageView } from '#/runtime/createPage';
+import { NativeButton, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
+import { createPage } from '#/runtime/createPage';
 
-import { type State, workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Styles } from './styles';
+import { workflowStoreOptionsFactory } from './actions';
+import { createStyles, type Page } from './styles';
 
-interface Card {
-  mode: FeedingMode;
-  title: string;
-  description: string;
-  onClick: string;
-  settings?: { page: string; onClick: string };
-}
-
-const cards: Card[] = [
+const cards = [
   {
     mode: 'buffet',
     title: '自助餐',
@@ -35,10 +26,11 @@ const cards: Card[] = [
     title: '手动出粮',
     description: '由主人对宠物进行每一次喂食，该模式下不会自动出粮',
     onClick: 'View20:onClick:func18:',
+    settings: null,
   },
-];
+] as const;
 
-function ModeCard({ page, card }: { page: PageView<State, Styles>; card: Card }) {
+function ModeCard({ page, card }: { page: Page; card: (typeof cards)[number] }) {
   const { state, s, t, bind } = page;
   const { mode, title, description, onClick, settings } = card;
   const isChosen = state.device?.data.auto_feed_type === mode;
@@ -69,19 +61,19 @@ function ModeCard({ page, card }: { page: PageView<State, Styles>; card: Card })
   );
 }
 
-export default createPage<State, Styles>({
+export default createPage({
   pageKey: pageKey('mode_select'),
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => (
     <PageFrame title={page.t('模式选择')}>
-      <ViewIf id="ViewIf2" when={() => page.state.device_member}>
+      {page.state.device_member && (
         <ScrollView contentStyle={page.s.cards}>
           {cards.map((card) => (
             <ModeCard key={card.mode} page={page} card={card} />
           ))}
         </ScrollView>
-      </ViewIf>
+      )}
     </PageFrame>
   ),
 });

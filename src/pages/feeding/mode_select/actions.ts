@@ -1,3 +1,4 @@
+import { type PageSlug } from '#/config/pages';
 import { type Device, type DeviceMember, type FeedingMode } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
@@ -18,7 +19,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   /** On every show: the settings page of a mode also chooses that mode. */
   async function load({ commit }: Action) {
-    if (await checkNetStatus()) return;
+    if (!(await checkNetStatus())) return;
     const records = await loadDevice(context);
     if (!records) return;
     commit('setState', { 'state.device': records.device, 'state.device_member': records.device_member });
@@ -29,9 +30,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       { state, commit }: Action,
       { context: { eventData: mode } }: ActionPayload<unknown, FeedingMode>,
     ) => {
-      if (await checkNetStatus()) return;
+      if (!(await checkNetStatus())) return;
       const { uuid: device_uuid, data } = state.device!;
-      const mark = (value?: FeedingMode) => commit('setState', { 'state.device.data.auto_feed_type': value });
+      const mark = (value: FeedingMode) => commit('setState', { 'state.device.data.auto_feed_type': value });
       const before = data.auto_feed_type;
       mark(mode);
       const isRefused = reportRefusal(await request('device.update_auto_feed', { mode, device_uuid }));
@@ -40,9 +41,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     },
   );
 
-  function openSettings({ state }: Action, { context: { eventData } }: ActionPayload<unknown, string>) {
+  function openSettings({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) {
     const { device, device_member } = state;
-    openPage(eventData!, {
+    openPage(eventData, {
       uuid: device!.uuid,
       pageInfo: JSON.stringify(withoutKeys({ device: device!, device_member: device_member! })),
     });

@@ -1,5 +1,8 @@
 import { type Pm } from '#/kit/resize';
 import { pageStyles } from '#/kit/styles';
+import { type ViewOf } from '#/runtime/createPage';
+
+import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
@@ -28,4 +31,6 @@ export const createStyles = (pm: Pm) =>
     },
     settingsText: { color: '#666666', fontSize: pm(11) },
   });
-export type Styles = ReturnType<typeof createStyles>;
+
+/** What the parts of the page take. */
+export type Page = ViewOf<typeof workflowStoreOptionsFactory, typeof createStyles>;

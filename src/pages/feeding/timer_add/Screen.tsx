@@ -1,17 +1,15 @@
 import { BottomSheet, MenuRow, PageFrame, PillButton, SettingsCard, WheelSheet } from '#/components';
 import { pageKey } from '#/config/pages';
-import { PivoracImage, ScrollView, Text, View, ViewIf } from '#/kit/elements';
-import { getWeekdays } from '#/records';
-import { createPage, type PageView } from '#/runtime/createPage';
+import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
+import { getWeekdays, wholeGrams } from '#/records';
+import { createPage } from '#/runtime/createPage';
 
-import { isComplete, type State, timeRange, weightRange, workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Styles } from './styles';
-
-type Drawing = PageView<State, Styles>;
+import { isComplete, timeRange, weightRange, workflowStoreOptionsFactory } from './actions';
+import { createStyles, type Page } from './styles';
 
 const days = ['星期一', '星期二', '星期三', '星期四', '星期五', '星期六', '星期日'];
 
-function Form({ state: { formData }, s, t, bind }: Drawing) {
+function Form({ state: { formData }, s, t, bind }: Page) {
   const { time, weight, week, audioName } = formData;
   return (
     <>
@@ -19,7 +17,7 @@ function Form({ state: { formData }, s, t, bind }: Drawing) {
         <MenuRow label={t('喂食时间')} value={time || t('选择时间')} onClick={bind('View7:onClick:func3:')} />
         <MenuRow
           label={t('克数')}
-          value={weight > 0 ? `${weight}${t('克')}` : t('选择克数')}
+          value={weight > 0 ? `${wholeGrams(weight)}${t('克')}` : t('选择克数')}
           onClick={bind('View8:onClick:func7:')}
         />
         <MenuRow
@@ -40,7 +38,7 @@ function Form({ state: { formData }, s, t, bind }: Drawing) {
   );
 }
 
-const Sheets = ({ state, s, t, bind }: Drawing) => (
+const Sheets = ({ state, s, t, bind }: Page) => (
   <>
     <WheelSheet
       visible={state.timePop}
@@ -63,8 +61,8 @@ const Sheets = ({ state, s, t, bind }: Drawing) => (
     <BottomSheet
       visible={state.weekPop}
       title={t('重复')}
-      onConfirm={bind('NativeButton6:onClick:func13:')}
-      onCancel={bind('View30:onClick:func13:')}
+      onConfirm={bind('NativeButton6:onClick:func13:', { eventData: 'save' })}
+      onCancel={bind('View30:onClick:func13:', { eventData: 'cancel' })}
     >
       {days.map((day, index) => {
         const isChosen = state.formData.week.includes(index + 1);
@@ -87,17 +85,17 @@ const Sheets = ({ state, s, t, bind }: Drawing) => (
   </>
 );
 
-export default createPage<State, Styles>({
+export default createPage({
   pageKey: pageKey('timer_add'),
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => (
     <PageFrame title={page.t(page.state.title)}>
-      <ViewIf id="ViewIf1" when={() => page.state.device_member}>
+      {page.state.device_member && (
         <ScrollView contentStyle={page.s.content}>
           <Form {...page} />
         </ScrollView>
-      </ViewIf>
+      )}
       <Sheets {...page} />
     </PageFrame>
   ),

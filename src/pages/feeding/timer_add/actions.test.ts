@@ -5,6 +5,19 @@ import { fakePage, signInUser } from '#/test/fakePage';
 
 import { isComplete, weightRange, workflowStoreOptionsFactory } from './actions';
 
+const key = {
+  openTime: 'func3',
+  turnTime: 'func16',
+  applyTime: 'func5',
+  openGrams: 'func7',
+  turnGrams: 'func19',
+  applyGrams: 'func10',
+  openWeek: 'func12',
+  toggleDay: 'func11',
+  closeWeek: 'func13',
+  save: 'func14',
+} as const;
+
 beforeEach(signInUser);
 afterEach(() => jest.restoreAllMocks());
 
@@ -18,8 +31,8 @@ async function open(opened: TimerEntry | string, refusals?: Record<string, strin
   );
   const page = fakePage(workflowStoreOptionsFactory, { uuid: DEVICE, timeData: JSON.stringify(opened) });
   await handOver('timer_index', (await loadDevice(page.context))!);
-  await page.run('onShow');
-  const turn = (action: string, value: number[]) => run(action, { data: { detail: { value } } });
+  await page.show();
+  const turn = (action: 'func16' | 'func19', value: number[]) => run(action, { data: { detail: { value } } });
   const { run } = page;
   return { ...page, server, turn };
 }
@@ -36,12 +49,12 @@ it.each([
   ['a changed entry can take the time of another', timerEntry('07:00'), [12, 0], ['08:00', '12:00']],
 ])('%s', async (_, opened, time, times) => {
   const { run, turn, server, navigation, state } = await open(opened);
-  await turn('func16', time);
-  await run('func5');
-  await run('func7');
-  await turn('func19', [2]);
-  await run('func10');
-  await Promise.all([run('func14'), run('func14')]);
+  await turn(key.turnTime, time);
+  await run(key.applyTime);
+  await run(key.openGrams);
+  await turn(key.turnGrams, [2]);
+  await run(key.applyGrams);
+  await Promise.all([run(key.save), run(key.save)]);
   expect(server.times()).toEqual(times);
   expect(server.config.timerMode.data.find((entry) => entry.time === state.formData.time)).toEqual(
     timerEntry(state.formData.time, { weight: 14, isOpen: true }),
@@ -52,46 +65,69 @@ it.each([
 it('sends nothing before all is chosen, and takes wheels that nobody turned as they stand', async () => {
   const { run, state, server } = await open('timer_add');
   expect(state).toMatchObject({ title: '添加喂食计划', formData: { time: '', weight: 0 } });
-  await run('func14');
+  await run(key.save);
   expect(server.times()).toEqual(plan);
-  await run('func5');
-  await run('func7');
-  await run('func10');
+  await run(key.applyTime);
+  await run(key.openGrams);
+  await run(key.applyGrams);
   expect(state.formData).toMatchObject({ time: '00:00', weight: 12 });
   expect(isComplete(state.formData)).toBe(true);
-  for (let day = 0; day < 7; day += 1) await run('func11', { eventData: day });
+  for (let day = 0; day < 7; day += 1) await run(key.toggleDay, { eventData: day });
   expect(isComplete(state.formData)).toBe(false);
-  for (const day of [4, 0]) await run('func11', { eventData: day });
+  for (const day of [4, 0]) await run(key.toggleDay, { eventData: day });
   expect(state.formData.week).toEqual([1, 5]);
 });
 
-it('stays with its entry when saving is refused, and shows the opened one after coming back', async () => {
-  const { run, state, server, messages, navigation } = await open(timerEntry('08:00'));
+it('opens its wheels at what they are about to change', async () => {
+  const { run, state } = await open(timerEntry('08:30', { weight: 14 }));
+  await run(key.openTime);
+  await run(key.openGrams);
+  expect([state.timeBindValue, state.weightBindValue]).toEqual([[8, 30], [2]]);
+  await run(key.applyTime);
+  await run(key.applyGrams);
+  expect(state.formData).toMatchObject({ time: '08:30', weight: 14 });
+});
+
+it('gives the days back when their sheet is cancelled', async () => {
+  const { run, state } = await open(timerEntry('08:00', { week: [1, 2] }));
+  for (const [eventData, week] of [
+    ['cancel', [1, 2]],
+    ['save', [2]],
+  ] as const) {
+    await run(key.openWeek);
+    await run(key.toggleDay, { eventData: 0 });
+    await run(key.closeWeek, { eventData });
+    expect([state.weekPop, state.formData.week]).toEqual([false, week]);
+  }
+});
+
+it('stays with what was chosen when saving is refused, and after coming back', async () => {
+  const { run, turn, show, state, server, messages, navigation } = await open(timerEntry('08:00'));
   server.refusals['mqtt.send_feed_config'] = '暂无权限';
-  await run('func5');
-  await run('func14');
+  await turn(key.turnTime, [9, 15]);
+  await run(key.applyTime);
+  await run(key.save);
   expect(messages).toEqual(['暂无权限']);
   expect(navigation.goBack).not.toHaveBeenCalled();
-  expect([state.title, state.formData.time]).toEqual(['修改喂食计划', '00:00']);
-  await run('onShow');
-  expect(state.formData.time).toBe('08:00');
+  await show('active');
+  expect([state.title, state.formData.time]).toEqual(['修改喂食计划', '09:15']);
 });
 
 it('asks again for the portions that did not come with the page', async () => {
   const { run, state, server } = await open('timer_add', { 'config.get': '' });
   expect(weightRange(state)).toEqual([[]]);
   server.refusals = {};
-  await run('func7');
+  await run(key.openGrams);
   expect(weightRange(state)[0]).toHaveLength(4);
 });
 
 it('says so when it has been handed no device', async () => {
   serveFeeder([]);
-  const { run, state, messages } = fakePage(workflowStoreOptionsFactory, {
+  const { show, state, messages } = fakePage(workflowStoreOptionsFactory, {
     uuid: 'd9',
     timeData: '"timer_add"',
   });
-  await run('onShow');
+  await show();
   expect([state.device_member, messages]).toEqual([null, ['当前设备数据加载错误']]);
 });
 

@@ -1,9 +1,9 @@
-import { type ValueEvent, type WheelEntry, wheelPositions } from '#/kit/elements';
+import { type WheelEntry, wheelPositions } from '#/kit/elements';
 import { type AppConfig, type DeviceMember, type TimerEntry } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { changeFeedConfig, deviceUuidOf, takeOver } from '#/runtime/devices';
-import { pageActions } from '#/runtime/pageActions';
+import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 type TimerForm = Pick<TimerEntry, 'time' | 'weight' | 'week' | 'audioName'>;
@@ -13,17 +13,18 @@ export interface State {
   formData: TimerForm;
   systemConfig: AppConfig | null;
   timePop: boolean;
-  /** Where the wheels were last turned to; none before that. */
+  /** Where the wheels stand. */
   timeBindValue: number[];
   weightPop: boolean;
   weightBindValue: number[];
   weekPop: boolean;
+  /** The days as they were when their sheet opened. */
+  weekBefore: number[];
   title: string;
   /** The time under which the entry stood when it was opened; empty for a new one. */
   pagetime_log: string | null;
 }
 type Action = StoreAction<State>;
-type Turned = ActionPayload<ValueEvent<number[]>>;
 
 const newForm = (): TimerForm => ({
   time: '',
@@ -33,12 +34,12 @@ const newForm = (): TimerForm => ({
 });
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
-const figures = (count: number): WheelEntry[] =>
+const figures = (count: number) =>
   Array.from({ length: count }, (_, value) => ({ label: twoDigits(value), value }));
 export const timeRange = [figures(24), figures(60)];
 
 /** The portions to choose from; none without the server's rule for them. */
-export function weightRange({ systemConfig }: Pick<State, 'systemConfig'>): WheelEntry[][] {
+export function weightRange({ systemConfig }: Pick<State, 'systemConfig'>): Required<WheelEntry<number>>[][] {
   const rule = systemConfig?.data.rule_value;
   if (!rule) return [[]];
   const first = rule.startValue || 10;
@@ -49,7 +50,8 @@ export function weightRange({ systemConfig }: Pick<State, 'systemConfig'>): Whee
 export const isComplete = ({ time, weight, week }: TimerForm) => Boolean(time && weight > 0 && week.length);
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, checkNetStatus, goBack, request, singleFlight, withLoading } = pageActions(context);
+  const { alert, checkNetStatus, goBack, keep, loadConfig, set, singleFlight, withLoading } =
+    pageActions(context);
 
   const onCreateState = (): State => ({
     device_member: null,
@@ -60,18 +62,19 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     weightPop: false,
     weightBindValue: [],
     weekPop: false,
+    weekBefore: [],
     title: '添加喂食计划',
     pagetime_log: null,
   });
 
-  /** Whoever comes back to the app finds the entry as it was opened. */
   function seedForm({ commit }: Action) {
     const { timeData } = context.query;
     const opened = timeData && (JSON.parse(timeData) as Partial<TimerEntry> | null);
     if (!opened) return;
-    const { time, weight, week, audioName } = opened;
+    const form = newForm();
+    const { time, weight = form.weight, week = form.week, audioName } = opened;
     commit('setState', {
-      'state.formData': time ? { time, weight, week, audioName } : newForm(),
+      'state.formData': time ? { time, weight, week, audioName } : form,
       'state.title': time ? '修改喂食计划' : '添加喂食计划',
       'state.pagetime_log': time ?? null,
     });
@@ -84,23 +87,19 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function loadSystemConfig({ commit }: Action) {
-    const { object } = await request<{ object?: AppConfig }>('config.get');
-    commit('setState', { 'state.systemConfig': object ?? null });
+    commit('setState', { 'state.systemConfig': await loadConfig() });
   }
 
-  async function onShow(action: Action) {
-    seedForm(action);
-    if (await checkNetStatus()) return;
+  async function onShow(action: Action, { onShowType }: ShowPayload) {
+    // Later shows keep what was chosen meanwhile.
+    if (onShowType === 'init') seedForm(action);
+    if (!(await checkNetStatus())) return;
     await Promise.all([loadMember(action), loadSystemConfig(action)]);
   }
 
-  const setFlag =
-    (sheet: 'timePop' | 'weightPop' | 'weekPop', isOpen: boolean) =>
-    ({ commit }: Action) =>
-      commit('setState', { [`state.${sheet}`]: isOpen });
-
-  function turnTime({ commit }: Action, { data }: Turned) {
-    commit('setState', { 'state.timeBindValue': data.detail.value });
+  function openTimeSheet({ state, commit }: Action) {
+    const chosen = state.formData.time.split(':').map(Number);
+    commit('setState', { 'state.timePop': true, 'state.timeBindValue': chosen });
   }
 
   function applyTime({ state, commit }: Action) {
@@ -109,12 +108,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function openWeightSheet(action: Action) {
-    action.commit('setState', { 'state.weightPop': true, 'state.weightBindValue': [0] });
-    if (!action.state.systemConfig) await loadSystemConfig(action);
-  }
-
-  function turnWeight({ commit }: Action, { data }: Turned) {
-    commit('setState', { 'state.weightBindValue': data.detail.value });
+    const { state, commit } = action;
+    if (!state.systemConfig) await loadSystemConfig(action);
+    const chosen = weightRange(state)[0]!.findIndex(({ value }) => value === state.formData.weight);
+    commit('setState', { 'state.weightPop': true, 'state.weightBindValue': [Math.max(0, chosen)] });
   }
 
   function applyWeight({ state, commit }: Action) {
@@ -124,9 +121,21 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (chosen) commit('setState', { 'state.formData.weight': chosen.value, 'state.weightPop': false });
   }
 
+  function openWeekSheet({ state, commit }: Action) {
+    commit('setState', { 'state.weekPop': true, 'state.weekBefore': state.formData.week });
+  }
+
+  function closeWeekSheet(
+    { state, commit }: Action,
+    { context: { eventData } }: ActionPayload<unknown, 'cancel' | 'save'>,
+  ) {
+    const week = eventData === 'cancel' ? state.weekBefore : state.formData.week;
+    commit('setState', { 'state.weekPop': false, 'state.formData.week': week });
+  }
+
   function toggleDay({ state, commit }: Action, { context: { eventData } }: ActionPayload<unknown, number>) {
     const { week } = state.formData;
-    const day = eventData! + 1;
+    const day = eventData + 1;
     commit('setState', {
       'state.formData.week': week.includes(day)
         ? week.filter((other) => other !== day)
@@ -137,7 +146,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   /** An entry takes the place of the one at its time. It feeds from now on, also when it was switched off before. */
   const save = singleFlight(async ({ state }: Action) => {
     const { device_member, formData, pagetime_log } = state;
-    if (!isComplete(formData) || (await checkNetStatus())) return;
+    if (!isComplete(formData) || !(await checkNetStatus())) return;
     const replaced = [formData.time, pagetime_log];
     const isStored = await withLoading(() =>
       changeFeedConfig(context, device_member!.data.device_uuid, ({ timerMode }) => {
@@ -157,19 +166,19 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       func1: loadMember,
       loadSystemConfig,
 
-      func3: setFlag('timePop', true),
-      func16: turnTime,
+      func3: openTimeSheet,
+      func16: keep('state.timeBindValue'),
       func5: applyTime,
-      func6: setFlag('timePop', false),
+      func6: set({ 'state.timePop': false }),
 
       func7: openWeightSheet,
-      func19: turnWeight,
+      func19: keep('state.weightBindValue'),
       func10: applyWeight,
-      func8: setFlag('weightPop', false),
+      func8: set({ 'state.weightPop': false }),
 
-      func12: setFlag('weekPop', true),
+      func12: openWeekSheet,
       func11: toggleDay,
-      func13: setFlag('weekPop', false),
+      func13: closeWeekSheet,
 
       func14: save,
     },

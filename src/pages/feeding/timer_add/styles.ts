@@ -1,5 +1,8 @@
 import { type Pm } from '#/kit/resize';
 import { pageStyles } from '#/kit/styles';
+import { type ViewOf } from '#/runtime/createPage';
+
+import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
@@ -19,4 +22,6 @@ export const createStyles = (pm: Pm) =>
     dayTick: { width: pm(14), height: pm(14) },
     dayDot: { width: pm(6), height: pm(6), borderRadius: pm(3), backgroundColor: '#E5E5E5' },
   });
-export type Styles = ReturnType<typeof createStyles>;
+
+/** What the parts of the page take. */
+export type Page = ViewOf<typeof workflowStoreOptionsFactory, typeof createStyles>;

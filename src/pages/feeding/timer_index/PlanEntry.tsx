@@ -1,12 +1,12 @@
 import { ToggleSwitch } from '#/components';
 import { NativeButton, PivoracImage, ShadowView, Text, View } from '#/kit/elements';
-import { getWeekdays, isOn, type TimerEntry } from '#/records';
+import { getWeekdays, isOn, type TimerEntry, wholeGrams } from '#/records';
 
 import { entriesOf } from './actions';
-import { type Drawing } from './styles';
+import { type Page } from './styles';
 
 interface EntryProps {
-  page: Drawing;
+  page: Page;
   entry: TimerEntry;
   index: number;
 }
@@ -54,7 +54,8 @@ function Control({ page: { state, s, t, bind }, entry, index }: EntryProps) {
   );
 }
 
-export function PlanEntry(props: EntryProps) {
+/** A row of the list: called, not rendered as an element, so that unchanged rows are skipped. */
+export function planEntry(props: EntryProps) {
   const { page, entry, index } = props;
   const { state, s, t, bind } = page;
   const isEditing = state.mode === 'edit';
@@ -74,7 +75,7 @@ export function PlanEntry(props: EntryProps) {
           >
             <Text style={[s.time, color]}>{entry.time}</Text>
             <View style={s.details}>
-              <Text style={[s.detail, color]}>{`${entry.weight}${t('克')}`}</Text>
+              <Text style={[s.detail, color]}>{`${wholeGrams(entry.weight)}${t('克')}`}</Text>
               <Text style={[s.detail, s.week, color]}>{getWeekdays(entry.week, t)}</Text>
             </View>
           </NativeButton>

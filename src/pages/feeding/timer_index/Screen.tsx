@@ -3,11 +3,11 @@ import { pageKey } from '#/config/pages';
 import { NativeButton, PivoracImage, ScrollView, ShadowView, Text, View, ViewFor } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import { entriesOf, feedingsToday, type State, workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Drawing, type Styles } from './styles';
-import { PlanEntry } from './PlanEntry';
+import { entriesOf, feedingsToday, workflowStoreOptionsFactory } from './actions';
+import { createStyles, type Page } from './styles';
+import { planEntry } from './PlanEntry';
 
-function Header({ state, s, t, bind }: Drawing) {
+function Header({ state, s, t, bind }: Page) {
   const isEditing = state.mode === 'edit';
   return (
     <View style={s.header}>
@@ -41,7 +41,7 @@ function Header({ state, s, t, bind }: Drawing) {
   );
 }
 
-function Totals({ state, s, t }: Drawing) {
+function Totals({ state, s, t }: Page) {
   const { count, grams } = feedingsToday(state);
   const total = (icon: string, label: string, value: string) => (
     <View style={s.total}>
@@ -63,7 +63,7 @@ function Totals({ state, s, t }: Drawing) {
   );
 }
 
-function Plan(page: Drawing) {
+function Plan(page: Page) {
   const { state, t, bind } = page;
   if (!entriesOf(state).length) {
     return (
@@ -79,13 +79,13 @@ function Plan(page: Drawing) {
     <>
       <Totals {...page} />
       <ViewFor id="ViewFor1" each={() => entriesOf(state)} keyField="time">
-        {(entry, index) => <PlanEntry page={page} entry={entry} index={index} />}
+        {(entry, index) => planEntry({ page, entry, index })}
       </ViewFor>
     </>
   );
 }
 
-export default createPage<State, Styles>({
+export default createPage({
   pageKey: pageKey('timer_index'),
   createStyles,
   workflowStoreOptionsFactory,

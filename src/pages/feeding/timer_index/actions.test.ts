@@ -20,7 +20,8 @@ async function open(entries: TimerEntry[]) {
 }
 
 it('counts what feeds today', async () => {
-  const sunday = new Date(2027, 0, 3, 12);
+  // Still Saturday evening west of Greenwich.
+  const sunday = Date.UTC(2027, 0, 2, 16, 30);
   jest.useFakeTimers({ now: sunday, doNotFake: ['queueMicrotask', 'nextTick'] });
   const { state } = await open([
     timerEntry('07:00', { isOpen: 1, weight: 10.1 }),
@@ -29,7 +30,7 @@ it('counts what feeds today', async () => {
     timerEntry('10:00', { isOpen: 2 }),
     timerEntry('11:00', { isOpen: false }),
   ]);
-  expect(feedingsToday(state)).toEqual({ count: 2, grams: 20.3 });
+  expect(feedingsToday(state)).toEqual({ count: 2, grams: 20 });
 });
 
 it('lets the plan run from when it has been seen', async () => {

@@ -1,4 +1,13 @@
-import { type Device, type DeviceMember, isOn, type SwitchValue, type TimerEntry } from '#/records';
+import {
+  chinaDay,
+  type Device,
+  type DeviceMember,
+  isOn,
+  type SwitchValue,
+  type TimerEntry,
+  weekdayOf,
+  wholeGrams,
+} from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { changeFeedConfig, type DeviceRecords, deviceUuidOf, handOver, loadDevice } from '#/runtime/devices';
@@ -13,7 +22,7 @@ export interface State {
 }
 type Action = StoreAction<State>;
 /** From a control of an entry, which comes by its place in the list. */
-type EntryPayload = ActionPayload<boolean, number>;
+type EntryPayload<Data = unknown> = ActionPayload<Data, number>;
 
 const ENTRIES = 'state.device_member.data.feed_config.timerMode.data';
 export const entriesOf = ({ device_member }: Pick<State, 'device_member'>): TimerEntry[] =>
@@ -21,10 +30,9 @@ export const entriesOf = ({ device_member }: Pick<State, 'device_member'>): Time
 
 /** Number and grams of the feedings that the plan holds for today. */
 export function feedingsToday(state: State) {
-  const weekday = new Date().getDay() || 7;
+  const weekday = weekdayOf(chinaDay());
   const entries = entriesOf(state).filter(({ isOpen, week }) => isOn(isOpen) && week.includes(weekday));
-  const grams = entries.reduce((sum, { weight }) => sum + weight, 0);
-  return { count: entries.length, grams: Number(grams.toFixed(2)) };
+  return { count: entries.length, grams: wholeGrams(entries.reduce((sum, { weight }) => sum + weight, 0)) };
 }
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
@@ -61,7 +69,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   /** Whoever looks at the plan wants it to run, unless they left before it came. */
   async function onShow(action: Action) {
-    if (await checkNetStatus()) return;
+    if (!(await checkNetStatus())) return;
     const records = await load(action);
     if (!records || !context.isAlive) return;
     const device_uuid = records.device.uuid;
@@ -76,23 +84,25 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       }),
     );
 
-  const switchEntry = singleFlight(async (action: Action, { data, context: { eventData } }: EntryPayload) => {
-    if (await checkNetStatus()) return;
-    const { state, commit } = action;
-    const entry = entriesOf(state)[eventData!]!;
-    const before = entry.isOpen;
-    const isOpen = data ? 1 : 2;
-    const set = (value: SwitchValue) => {
-      const place = entriesOf(state).indexOf(entry);
-      if (place >= 0) commit('setState', { [`${ENTRIES}[${place}].isOpen`]: value });
-    };
-    set(isOpen);
-    const isStored = await changePlan((entries) =>
-      entries.map((stored) => (stored.time === entry.time ? { ...stored, isOpen } : stored)),
-    );
-    if (isStored) await load(action);
-    else set(before);
-  });
+  const switchEntry = singleFlight(
+    async (action: Action, { data, context: { eventData } }: EntryPayload<boolean>) => {
+      if (!(await checkNetStatus())) return;
+      const { state, commit } = action;
+      const entry = entriesOf(state)[eventData]!;
+      const before = entry.isOpen;
+      const isOpen = data ? 1 : 2;
+      const set = (value: SwitchValue) => {
+        const place = entriesOf(state).indexOf(entry);
+        if (place >= 0) commit('setState', { [`${ENTRIES}[${place}].isOpen`]: value });
+      };
+      set(isOpen);
+      const isStored = await changePlan((entries) =>
+        entries.map((stored) => (stored.time === entry.time ? { ...stored, isOpen } : stored)),
+      );
+      if (isStored) await load(action);
+      else set(before);
+    },
+  );
 
   /** The entry page is given the entry, or any text for a new one. */
   async function openEntry({ state }: Action, { context: { eventData } }: ActionPayload) {
@@ -107,14 +117,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   function toggleMark({ state, commit }: Action, { context: { eventData } }: EntryPayload) {
-    const { is_select } = entriesOf(state)[eventData!]!;
+    const { is_select } = entriesOf(state)[eventData]!;
     commit('setState', { [`${ENTRIES}[${eventData}].is_select`]: !is_select });
   }
 
   const deleteMarked = singleFlight(async (action: Action) => {
     const marked = entriesOf(action.state).flatMap(({ is_select, time }) => (is_select ? time : []));
     if (!marked.length) return toast('未选中任何喂食计划');
-    if (!(await confirm('是否确认删除？')) || (await checkNetStatus())) return;
+    if (!(await confirm('是否确认删除？')) || !(await checkNetStatus())) return;
     if (!(await changePlan((entries) => entries.filter(({ time }) => !marked.includes(time))))) return;
     toast('操作成功');
     await load(action);

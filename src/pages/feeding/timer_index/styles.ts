@@ -1,11 +1,8 @@
 import { type Pm } from '#/kit/resize';
 import { pageStyles } from '#/kit/styles';
-import { type PageView } from '#/runtime/createPage';
+import { type ViewOf } from '#/runtime/createPage';
 
-import { type State } from './actions';
-
-/** What a part of the page draws from. */
-export type Drawing = PageView<State, Styles>;
+import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
@@ -62,4 +59,6 @@ export const createStyles = (pm: Pm) =>
     addPicture: { width: '100%', height: '100%' },
     addIdle: { opacity: 0.4 },
   });
-export type Styles = ReturnType<typeof createStyles>;
+
+/** What the parts of the page take. */
+export type Page = ViewOf<typeof workflowStoreOptionsFactory, typeof createStyles>;

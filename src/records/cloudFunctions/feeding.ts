@@ -1,0 +1,4 @@
+export interface FeedingFunctions {
+  'device.update_auto_feed': unknown;
+  'mqtt.send_feed_config': unknown;
+}

@@ -1,0 +1,10 @@
+import { type AccountFunctions } from './account';
+import { type DeviceFunctions } from './devices';
+import { type FeedingFunctions } from './feeding';
+import { type MessageFunctions } from './messages';
+
+export * from './reply';
+
+/** Every cloud function that the app calls, with what it returns when it has worked. */
+export interface CloudFunctions
+  extends AccountFunctions, DeviceFunctions, FeedingFunctions, MessageFunctions {}

@@ -1,0 +1,5 @@
+import { type UserMessages } from '../member';
+
+export interface MessageFunctions {
+  'member.get_user_message': UserMessages;
+}

@@ -1,0 +1,16 @@
+/** What comes back when something was refused, or could not be asked. The user reads `message`. */
+export interface Refusal {
+  status: 'error';
+  message?: string;
+  /** Technical text of a request that never got an answer; a refusal of the server has none. */
+  error?: string;
+}
+
+/** A server's reply. Its result can be read once a refusal has been ruled out. */
+export type Reply<Result = unknown> = Refusal | ({ status?: 'success'; message?: string } & Result);
+
+/** One page of a list. */
+export interface Listed<Item> {
+  objects: Item[];
+  meta: { offset?: number; total_count?: number };
+}
