@@ -1,25 +1,38 @@
+import { type AppConfig } from '#/records';
+
 import { DEFAULT_DEVICE_NAME } from '../feeder/binding';
 import { forAnyone, type Group } from './registry';
 
 export const configFunctions: Group = {
-  'config.get': forAnyone({}, (_, { origin, siteuser }) => ({
-    object: {
-      data: {
-        default_device_name: DEFAULT_DEVICE_NAME,
-        // Hides the sign-in by WeChat and shows the deletion of the account.
-        ios_approve: siteuser !== null,
-        private_link: `${origin}/app-terms/detail.html?type=privacy`,
-        one_key_gram: 10,
-        rule_value: {
-          startValue: 10,
-          endValue: 20,
-          marginRight: 40,
-          maxWight: 500,
-          minWight: 10,
-          remain_min: 5,
-          remian_max: 20,
-        },
+  'config.get': forAnyone({}, (_, { origin, siteuser }) => {
+    const data: Required<AppConfig['data']> = {
+      default_device_name: DEFAULT_DEVICE_NAME,
+      ios_approve: siteuser !== null,
+      private_link: `${origin}/app-terms/detail.html?type=privacy`,
+      video_share_url: `${origin}/app/app_kestrino-video_share`,
+      app_url: 'app_kestrino-version_update',
+      device_alert_config: {},
+      virtual_video_url: `${origin}/cdn/demo.mp4`,
+      one_key_gram: 10,
+      rule_value: {
+        startValue: 10,
+        endValue: 20,
+        marginRight: 40,
+        maxWight: 500,
+        minWight: 10,
+        remain_min: 5,
+        remian_max: 20,
       },
-    },
-  })),
+      audio_channel: 'tcp',
+      sample_rate: 16_000,
+      channels: 1,
+      bits_per_sample: 16,
+      audio_source: 6,
+      buffer_size: 4096,
+      mqtt_base_url: origin,
+      wifi_config_socket: 'http://192.168.4.1/config',
+      pay_timeout: 30,
+    };
+    return { object: { data } };
+  }),
 };
