@@ -40,7 +40,7 @@ test('leads a newcomer through the guide and the sign-in to feeders that live', 
   await code(app).fill(await receiveCode(app, server, OWNER));
   await signIn(app).click();
   await expect(card(app)).toBeVisible();
-  await server.bench(`feeders/${FEEDER}/online`, { online: false });
+  await server.bench(`feeders/${FEEDER}/set`, { isConnected: false });
   await expect(card(app)).toContainText('设备离线', soon);
 
   // Nothing of the page lies beyond its edges, where a browser could scroll to.
@@ -65,9 +65,9 @@ test('shows on two phones at once what happens at a feeder', async ({ page, brow
     Promise.all(phones.map((app) => check(card(app), app)));
   await onBoth((card) => expect(card).toBeVisible());
 
-  await server.bench(`feeders/${FEEDER}/online`, { online: false });
+  await server.bench(`feeders/${FEEDER}/set`, { isConnected: false });
   await onBoth((card) => expect(card).toContainText('设备离线', soon));
-  await server.bench(`feeders/${FEEDER}/online`, { online: true });
+  await server.bench(`feeders/${FEEDER}/set`, { isConnected: true });
   await onBoth((card) => expect(card).not.toContainText('设备离线', soon));
 
   type Today = { today: { dispensings: number; eatenGrams: number } };

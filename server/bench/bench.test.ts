@@ -5,12 +5,12 @@ import { type Order, type OrderAnswer } from './deeds';
 import { type BenchDeps, redeemConsentCode, registerBench } from './index';
 import { createPhones } from './phones';
 
-const feeder = { deviceId: 'KSO01A0001', online: true } as FeederView;
+const feeder = { deviceId: 'KSO01A0001', jammed: false } as FeederView;
 const feeders = {
   list: () => [feeder],
-  setOnline(deviceId, online) {
+  set(deviceId, switches) {
     if (deviceId !== feeder.deviceId) throw new UnknownFeeder(`No feeder ${deviceId}`);
-    return { ...feeder, online };
+    return { ...feeder, ...switches };
   },
   petEats() {
     throw new RangeError('Not from 1 to 1000: 0');
@@ -36,10 +36,10 @@ afterEach(() => app?.close());
 
 test('feeders obey, and what is no feeder or no amount is refused as the caller’s fault', async () => {
   await serve();
-  const online = '/bench/feeders/KSO01A0001/online';
-  expect(await post(online, { online: false })).toMatchObject({ status: 200, answer: { online: false } });
-  expect(await post(online, {})).toMatchObject({ status: 400 });
-  expect(await post('/bench/feeders/KSO99/online', { online: true })).toMatchObject({ status: 404 });
+  const set = '/bench/feeders/KSO01A0001/set';
+  expect(await post(set, { jammed: true })).toMatchObject({ status: 200, answer: { jammed: true } });
+  expect(await post(set, { bowl: 'lost' })).toMatchObject({ status: 400 });
+  expect(await post('/bench/feeders/KSO99/set', { jammed: true })).toMatchObject({ status: 404 });
   expect(await post('/bench/feeders/KSO01A0001/eat', { grams: 0 })).toMatchObject({ status: 400 });
 });
 

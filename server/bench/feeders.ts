@@ -1,23 +1,37 @@
 import { type FastifyInstance } from 'fastify';
 
-import { type FeederControls, type FeederView, UnknownFeeder } from '../feeder';
+import { type FeederControls, type FeederSwitches, type FeederView, UnknownFeeder } from '../feeder';
 import { BrokenRequest } from '../api/brokenRequest';
 
 const flag = { type: 'boolean' };
 const number = { type: 'number' };
+const switches: Record<keyof FeederSwitches, object> = {
+  hasPower: flag,
+  isConnected: flag,
+  bowl: { enum: ['in', 'out', 'faulty'] },
+  scaleError: number,
+  jammed: flag,
+  piled: flag,
+  failsUpdate: flag,
+  radio: { enum: ['fine', 'refusing', 'silent', 'away'] },
+};
 
 /** The calls below /bench/feeders/. */
 export function registerFeeders(app: FastifyInstance, feeders: FeederControls): void {
-  /** A call with these fields in its body, all needed. */
+  /** A call with these fields in its body, all needed unless others are named. */
   function control<Fields extends object>(
     name: string,
     properties: Record<keyof Fields, object>,
     run: (id: string, fields: Fields) => FeederView,
+    required = Object.keys(properties),
   ): void {
-    const required = Object.keys(properties);
     app.post<{ Params: { id: string }; Body: Fields }>(
       `/bench/feeders/:id/${name}`,
-      { schema: required.length ? { body: { type: 'object', properties, required } } : {} },
+      {
+        schema: Object.keys(properties).length
+          ? { body: { type: 'object', properties, required, additionalProperties: false } }
+          : {},
+      },
       ({ params, body }) => {
         try {
           return run(params.id, body as Fields);
@@ -31,13 +45,12 @@ export function registerFeeders(app: FastifyInstance, feeders: FeederControls): 
   }
 
   app.get('/bench/feeders', () => feeders.list());
-  control<{ online: boolean }>('online', { online: flag }, (id, { online }) => feeders.setOnline(id, online));
-  control<{ out: boolean }>('bowl', { out: flag }, (id, { out }) => feeders.setBowlOut(id, out));
-  control<{ jammed: boolean }>('jam', { jammed: flag }, (id, { jammed }) => feeders.setJammed(id, jammed));
+  control<FeederSwitches>('set', switches, (id, changes) => feeders.set(id, changes), []);
   control<{ grams: number }>('store', { grams: number }, (id, { grams }) => feeders.fillStore(id, grams));
   control('fill', {}, (id) => feeders.fillStore(id));
   control<{ grams: number }>('eat', { grams: number }, (id, { grams }) => feeders.petEats(id, grams));
   control('button', {}, (id) => feeders.pressButton(id));
+  control('reset', {}, (id) => feeders.pressReset(id));
   control<{ minutes: number }>('forward', { minutes: number }, (id, { minutes }) =>
     feeders.forward(id, minutes),
   );

@@ -20,9 +20,10 @@ import {
   pets,
   store,
 } from '../records';
-import { announce, removeFeeder } from './keeper';
+import { announce } from './events';
+import { newFeedConfig } from './feedConfig';
+import { feederOf, feeders, settingsOf } from './feeders';
 import { membershipsOf, membersOf } from './memberships';
-import { newFeedConfig } from './plan';
 
 export const DEFAULT_DEVICE_NAME = 'Drowsel喂食器';
 
@@ -126,6 +127,18 @@ export function leave(membership: DeviceMember, device: Device): void {
   announce(device, { type: 'deviceMemberUpdate', action: 'delete' }, everybody);
 }
 
+/** The feeder stands there as if it came from its box; the demo device was never anywhere. */
+function forget(device: Device): void {
+  const row = feederOf(device);
+  if (!row) return;
+  if (device.data.device_type === 'virtual') return feeders.remove(row);
+  const settings = settingsOf(device);
+  feeders.update(row, {
+    data: { network: null, offlineSince: Date.now(), privacy: false, update: null, settings },
+    hidden: { untold: [], alerts: [], habits: undefined },
+  });
+}
+
 /** Takes a device from its owner and everybody who shares it. The record stays: it may be in an agency's stock. */
 export function release(device: Device): void {
   const everybody = membersOf(device);
@@ -134,6 +147,6 @@ export function release(device: Device): void {
   for (const row of foodReports.all(isIts)) foodReports.remove(row);
   for (const row of eatings.all(isIts)) eatings.remove(row);
   devices.update(device, { data: unowned, hidden: { feed_config: newFeedConfig(), paused_day: '' } });
-  removeFeeder(device);
+  forget(device);
   announce(device, { type: 'deviceMemberUpdate', action: 'delete' }, everybody);
 }

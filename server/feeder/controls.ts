@@ -1,18 +1,44 @@
 import { type FeedingMode } from '#/records';
 
 import { chinaTime, type Device, devices } from '../records';
-import { allFeeders, type FeederRow, feederTime, touch } from './keeper';
-import { dispense, eat, type Feeder, FULL_STORE, type Happening, turnClock } from './model';
-import { isPaused, nextFeeding } from './plan';
+import { type FeederRow, feeders, feederTime } from './feeders';
+import { touch } from './keeper';
+import {
+  dispense,
+  eat,
+  type Feeder,
+  FULL_STORE,
+  type Happening,
+  isPaused,
+  MINUTE,
+  nextFeeding,
+  turnClock,
+} from './model';
 import { gramsOf, todayOf } from './views';
 
+const SWITCHES = [
+  'hasPower',
+  'isConnected',
+  'bowl',
+  'scaleError',
+  'jammed',
+  'piled',
+  'failsUpdate',
+  'radio',
+] as const satisfies (keyof Feeder)[];
+/** What a hand can set on a feeder or around it. */
+export type FeederSwitches = Pick<Feeder, (typeof SWITCHES)[number]>;
+
 /** What a person standing beside a feeder can see of it, for the bench. */
-export interface FeederView {
+export interface FeederView extends FeederSwitches {
   /** The feeder's own id, "KSO01A0001": it names the feeder in every control. */
   deviceId: string;
   /** Names its record in the links of the app's pages. */
   uuid: string;
   name: string;
+  hasOwner: boolean;
+  /** Name of its home network; null while it waits for one. */
+  network: string | null;
   online: boolean;
   /** The feeder's own clock, China time: `2027-01-01T09:05:41.000`. */
   clock: string;
@@ -21,9 +47,9 @@ export interface FeederView {
   storeGrams: number;
   /** Grams in the bowl. */
   bowlGrams: number;
-  bowlOut: boolean;
-  jammed: boolean;
   privacy: boolean;
+  version: string;
+  isUpdating: boolean;
   mode: FeedingMode;
   pausedToday: boolean;
   /** The next feeding of the plan as the feeder holds it, China time; null when none is coming. */
@@ -37,15 +63,15 @@ export interface FeederView {
  */
 export interface FeederControls {
   list(): FeederView[];
-  setOnline(deviceId: string, online: boolean): FeederView;
-  setBowlOut(deviceId: string, out: boolean): FeederView;
+  set(deviceId: string, switches: Partial<FeederSwitches>): FeederView;
   /** Fills the food store to the brim, or to so many grams; 0 empties it. */
   fillStore(deviceId: string, grams?: number): FeederView;
-  setJammed(deviceId: string, jammed: boolean): FeederView;
   /** A pet eats now: so many grams, but no more than lie in the bowl. */
   petEats(deviceId: string, grams: number): FeederView;
   /** The feed button on the feeder. */
   pressButton(deviceId: string): FeederView;
+  /** The reset key on its back: it forgets its home network and waits for another. */
+  pressReset(deviceId: string): FeederView;
   /** Moves the feeder's clock forward, by at most a week; it lives through the minutes between at once. */
   forward(deviceId: string, minutes: number): FeederView;
   /** Sets its clock back to the real time. */
@@ -54,7 +80,6 @@ export interface FeederControls {
 
 export class UnknownFeeder extends Error {}
 
-const MINUTE = 60_000;
 const WEEK_MINUTES = 7 * 24 * 60;
 const BUTTON_GRAMS = 10;
 
@@ -64,17 +89,20 @@ function view(row: FeederRow, device: Device): FeederView {
   const now = feederTime(device);
   const next = nextFeeding(feeder.settings, now);
   return {
+    ...(Object.fromEntries(SWITCHES.map((name) => [name, feeder[name]])) as unknown as FeederSwitches),
     deviceId: feeder.id,
     uuid: device.uuid,
     name: device.data.name,
+    hasOwner: device.data.device_member_uuid !== '',
+    network: feeder.network,
     online: feeder.offlineSince === null,
     clock: chinaTime(now),
     clockAhead: feeder.clockAhead / MINUTE,
     storeGrams: feeder.storeGrams,
     bowlGrams: feeder.bowlGrams,
-    bowlOut: feeder.bowlOut,
-    jammed: feeder.jammed,
     privacy: feeder.privacy,
+    version: feeder.version,
+    isUpdating: feeder.update !== null,
     mode: feeder.settings.mode,
     pausedToday: isPaused(feeder.settings, now),
     nextFeeding: next === null ? null : chinaTime(next),
@@ -87,15 +115,15 @@ function view(row: FeederRow, device: Device): FeederView {
   };
 }
 
-/** Those that stand in somebody's home; the demo device is no thing to lay hands on. */
-const inHomes = () =>
-  allFeeders().flatMap((row) => {
+/** Those that stand somewhere; the demo device is no thing to lay hands on. */
+const real = () =>
+  feeders.all().flatMap((row) => {
     const device = devices.get(row.uuid);
     return device?.data.device_type === 'default' ? [{ row, device }] : [];
   });
 
 function hand(deviceId: string, deed: (feeder: Feeder) => Happening | Happening[] | void): FeederView {
-  const found = inHomes().find(({ device }) => device.data.device_id === deviceId);
+  const found = real().find(({ device }) => device.data.device_id === deviceId);
   if (!found) throw new UnknownFeeder(`No feeder ${deviceId}`);
   touch(found.row, deed);
   return view(found.row, found.device);
@@ -107,25 +135,18 @@ function between(low: number, value: number, high: number): number {
 }
 
 export const feederControls: FeederControls = {
-  list: () => inHomes().map(({ row, device }) => view(row, device)),
-  setOnline: (deviceId, online) =>
-    hand(deviceId, (feeder) => {
-      feeder.offlineSince = online ? null : (feeder.offlineSince ?? Date.now());
-    }),
-  setBowlOut: (deviceId, out) =>
-    hand(deviceId, (feeder) => {
-      feeder.bowlOut = out;
-    }),
+  list: () => real().map(({ row, device }) => view(row, device)),
+  set: (deviceId, switches) => hand(deviceId, (feeder) => void Object.assign(feeder, switches)),
   fillStore: (deviceId, grams = FULL_STORE) =>
     hand(deviceId, (feeder) => {
       feeder.storeGrams = Math.round(between(0, grams, FULL_STORE));
     }),
-  setJammed: (deviceId, jammed) =>
-    hand(deviceId, (feeder) => {
-      feeder.jammed = jammed;
-    }),
   petEats: (deviceId, grams) => hand(deviceId, (feeder) => eat(feeder, between(1, grams, FULL_STORE))),
   pressButton: (deviceId) => hand(deviceId, (feeder) => dispense(feeder, '1', BUTTON_GRAMS)),
+  pressReset: (deviceId) =>
+    hand(deviceId, (feeder) => {
+      feeder.network = null;
+    }),
   forward: (deviceId, minutes) =>
     hand(deviceId, (feeder) => turnClock(feeder, between(1, minutes, WEEK_MINUTES) * MINUTE)),
   resetClock: (deviceId) => hand(deviceId, (feeder) => turnClock(feeder, -feeder.clockAhead)),

@@ -1,10 +1,11 @@
 import { chinaDay, devices, type Member, momentOf, store } from '../records';
 import { join, newDevice, release, setNetwork } from './binding';
-import { liveUnseen } from './history';
-import { announceChange, placeFeeder, settingsOf } from './keeper';
+import { announceChange } from './events';
+import { dailyPlan } from './feedConfig';
+import { feederFor } from './feeders';
+import { AT_HOME, liveUnseen } from './history';
+import { placeFeeder } from './keeper';
 import { ownMembership } from './memberships';
-import { newFeeder } from './model';
-import { dailyPlan } from './plan';
 
 const ENDLESS_STORE = 1_000_000;
 
@@ -25,10 +26,11 @@ export function prepareDemoDevice(member: Member): void {
       hidden: { feed_config: dailyPlan(['07:30', '12:30', '18:30']) },
     });
     setNetwork(join(member, device, '1'));
-    const feeder = newFeeder(deviceId, momentOf(chinaDay()), settingsOf(device));
-    feeder.offlineSince = null;
-    // Nobody can fill it.
-    feeder.storeGrams = ENDLESS_STORE;
+    const feeder = feederFor(device, momentOf(chinaDay()), {
+      ...AT_HOME,
+      // Nobody can fill it.
+      storeGrams: ENDLESS_STORE,
+    });
     placeFeeder(device, feeder, { past: liveUnseen(feeder, Date.now(), []), habits: [] });
   });
   announceChange(device, 'create');

@@ -26,7 +26,7 @@ const plan = (...entries: [time: string, weight: number, more?: object][]) => ({
   buffetMode: { isOpen: 2, data: { autoOutWeight: 12, minWeight: 8, maxWeight: 300, securityBypass: true } },
   catFoodMode: {
     isOpen: true,
-    data: [{ startTime: '22:00', endTime: '06:00', week: [1, 2, 3, 4, 5, 6, 7] }],
+    data: [{ startTime: '02:00', endTime: '06:00', week: [1, 2, 3, 4, 5, 6, 7] }],
   },
 });
 
@@ -161,8 +161,8 @@ describe('a feeding from the app', () => {
 
   test.each<[string, (id: string) => void]>([
     ['an empty store', (id) => server.feeders.fillStore(id, 0)],
-    ['a jam', (id) => server.feeders.setJammed(id, true)],
-    ['no bowl', (id) => server.feeders.setBowlOut(id, true)],
+    ['a jam', (id) => server.feeders.set(id, { jammed: true })],
+    ['no bowl', (id) => server.feeders.set(id, { bowl: 'out' })],
   ])('that fails for %s is told by event, and leaves no record', async (_, trouble) => {
     server.home();
     trouble('KSO01T0001');
@@ -193,7 +193,7 @@ describe('a feeding from the app', () => {
 
   it('needs the feeder online', async () => {
     server.home();
-    server.feeders.setOnline('KSO01T0001', false);
+    server.feeders.set('KSO01T0001', { isConnected: false });
     expect(await feed()).toEqual({ status: 'error', message: '设备已离线' });
   });
 });
@@ -204,7 +204,7 @@ it('an offline feeder goes on by its last plan, and tells later', async () => {
   await server.ask('owner', 'device.update_auto_feed', { mode: 'timer', device_uuid: device.uuid });
   await server.ask('owner', 'mqtt.send_feed_config', { data: plan(['10:30', 10]), device_member_uuid });
   events.length = 0;
-  server.feeders.setOnline('KSO01T0001', false);
+  server.feeders.set('KSO01T0001', { isConnected: false });
   await server.ask('owner', 'mqtt.send_feed_config', { data: plan(['10:40', 20]), device_member_uuid });
   minutes(45);
   expect((await card('owner')).data).toMatchObject({
@@ -213,7 +213,7 @@ it('an offline feeder goes on by its last plan, and tells later', async () => {
     _foodCount: 0,
   });
 
-  server.feeders.setOnline('KSO01T0001', true);
+  server.feeders.set('KSO01T0001', { isConnected: true });
   expect(heard('viewer')).toEqual([
     'deviceOffLine',
     'deviceMemberUpdate',
@@ -299,7 +299,7 @@ describe('parting', () => {
   it('a deleted device vanishes for everybody, and its next owner finds nothing of the last one', async () => {
     const { device } = server.home();
     server.feeders.pressButton('KSO01T0001');
-    server.feeders.setOnline('KSO01T0001', false);
+    server.feeders.set('KSO01T0001', { isConnected: false });
     minutes(2);
     events.length = 0;
     await server.ask('owner', 'device.delete', { id: device.id });
@@ -312,7 +312,8 @@ describe('parting', () => {
       ]);
     }
     const { foodReports, messages, devices } = server.records;
-    expect([foodReports.all(), messages.all(), server.feeders.list()]).toEqual([[], [], []]);
+    expect([foodReports.all(), messages.all()]).toEqual([[], []]);
+    expect(server.feeders.list()).toMatchObject([{ hasOwner: false, network: null, mode: 'unset' }]);
     expect(devices.get(device.uuid)?.data).toMatchObject({ device_member_uuid: '', auto_feed_type: 'unset' });
   });
 

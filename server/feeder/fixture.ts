@@ -4,8 +4,8 @@ import { functions } from '../functions';
 import { answer, type SignedIn } from '../functions/registry';
 import { type Device, type DeviceMember, type Member, members, siteusers, store } from '../records';
 import { join, newDevice, setNetwork } from './binding';
-import { placeFeeder, settingsOf, startFeeders } from './keeper';
-import { newFeeder } from './model';
+import { feederFor } from './feeders';
+import { placeFeeder, startFeeders } from './keeper';
 
 export * as records from '../records';
 export { join } from './binding';
@@ -26,7 +26,7 @@ export function home(deviceId = 'KSO01T0001'): {
     family: join(person('family'), device, '2'),
     viewer: join(person('viewer'), device, '3'),
   };
-  placeFeeder(device, { ...newFeeder(deviceId, Date.now(), settingsOf(device)), offlineSince: null });
+  placeFeeder(device, feederFor(device, Date.now(), { network: 'home', offlineSince: null }));
   return { device, memberships };
 }
 

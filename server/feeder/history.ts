@@ -1,6 +1,15 @@
 /** What feeders live through while nobody looks: the weeks before the first start, the days between two starts. */
 import { chinaDay, DAY, momentOf } from '../records';
-import { dispense, eat, type Feeder, type FeedingType, FULL_STORE, type Happening, live } from './model';
+import {
+  dispense,
+  eat,
+  type Feeder,
+  type FeedingType,
+  FULL_STORE,
+  type Happening,
+  live,
+  MINUTE,
+} from './model';
 
 /** Food that falls every day without being in the plan. */
 export interface Habit {
@@ -9,8 +18,10 @@ export interface Habit {
   grams: number;
 }
 
-const MINUTE = 60_000;
 const REFILL_BELOW = 300;
+
+/** How a feeder of the demo world begins its life there. */
+export const AT_HOME: Partial<Feeder> = { network: '我的家', offlineSince: null };
 
 /** Lets a feeder live up to `until`, among people who keep its store filled. */
 export function liveAmongPeople(feeder: Feeder, until: number, habits: readonly Habit[]): Happening[] {

@@ -1,4 +1,14 @@
-import { type Device, type DeviceMember, deviceMembers, devices, type Member, members } from '../records';
+import {
+  chinaDay,
+  DAY,
+  type Device,
+  type DeviceMember,
+  deviceMembers,
+  devices,
+  type Member,
+  members,
+  momentOf,
+} from '../records';
 import { Refusal, refusals, type SignedIn } from '../functions/registry';
 
 /** The present memberships of a device, its owner's first. */
@@ -39,3 +49,7 @@ export function presentMembership(id: number): DeviceMember {
   if (!membership?.is_active) throw new Refusal(refusals.missing);
   return membership;
 }
+
+/** Days that the desiccant has left, by what the member last wrote; below 0 when it is overdue. */
+export const dryerDays = ({ hidden: { dryer } }: DeviceMember): number =>
+  dryer.days - (momentOf(chinaDay()) - momentOf(dryer.day)) / DAY;

@@ -1,7 +1,20 @@
-import { chinaTime, momentOf, type TimerEntry } from '#/records';
+import { type BuffetData, chinaTime, momentOf, type TimerEntry } from '#/records';
 
-import { dispense, type Feeder, live, newFeeder, statusOf } from './model';
-import { type FeedingSettings, newFeedConfig, nextFeeding, readFeedConfig } from './plan';
+import { newFeedConfig, readFeedConfig } from './feedConfig';
+import {
+  dispense,
+  type Feeder,
+  type FeedingSettings,
+  gramsToday,
+  isOnline,
+  live,
+  newFeeder,
+  nextFeeding,
+  scaleOf,
+  startUpdate,
+  statusOf,
+  trim,
+} from './model';
 
 /** 2027-03-05 is a Friday. */
 const at = (text: string) => momentOf(`${text}:00.000`);
@@ -18,6 +31,12 @@ function settings(entries: TimerEntry[], more: Partial<FeedingSettings> = {}): F
   const config = newFeedConfig();
   config.timerMode.data = entries;
   return { mode: 'timer', pausedDay: '', config, ...more };
+}
+
+function withPause(entries: TimerEntry[], [startTime, endTime, week]: [string, string, number[]]) {
+  const plan = settings(entries);
+  plan.config.catFoodMode = { isOpen: true, data: [{ startTime, endTime, week }] };
+  return plan;
 }
 
 const feeder = (clock: string, plan: FeedingSettings, more: Partial<Feeder> = {}): Feeder => ({
@@ -57,6 +76,18 @@ describe('the plan by the clock', () => {
       ['2027-03-06T00:00 15', '2027-03-06T18:30 15', '2027-03-07T00:00 15'],
     ],
     ['not in another mode', settings([entry('18:30')], { mode: 'manual' }), []],
+    [
+      'not within a pause, which may reach into the next day',
+      withPause([entry('18:30'), entry('21:59'), entry('22:00'), entry('00:00')], ['22:00', '06:00', [5]]),
+      [
+        '2027-03-05T18:30 15',
+        '2027-03-05T21:59 15',
+        '2027-03-06T18:30 15',
+        '2027-03-06T21:59 15',
+        '2027-03-06T22:00 15',
+        '2027-03-07T00:00 15',
+      ],
+    ],
   ])('feeds %s', (_, plan, expected) => {
     const one = feeder('2027-03-05T12:00', plan);
     expect(feedings(live(one, at('2027-03-07T00:30')))).toEqual(expected);
@@ -90,6 +121,62 @@ describe('the plan by the clock', () => {
   });
 });
 
+describe('the buffet', () => {
+  const buffet = (more: Partial<BuffetData> = {}) => {
+    const plan = settings([], { mode: 'buffet' });
+    const data = { autoOutWeight: 10, minWeight: 8, maxWeight: 60, securityBypass: false, ...more };
+    plan.config.buffetMode = { isOpen: 1, data };
+    return plan;
+  };
+  const portions = (one: Feeder, minutes: number) => feedings(live(one, one.clock + minutes * 60_000));
+
+  it('serves when the scale is low, one portion a minute, and no more than the day may have', () => {
+    const one = feeder('2027-03-05T12:00', buffet());
+    expect(portions(one, 5)).toEqual(['2027-03-05T12:01 10']);
+    const day = feeder('2027-03-05T00:00', buffet());
+    portions(day, 24 * 60 - 1);
+    expect(gramsToday(day)).toBe(60);
+    expect(portions(day, 2)).toEqual(['2027-03-06T00:00 10']);
+  });
+
+  it('believes its scale until that is set to 0', () => {
+    const one = feeder('2027-03-05T12:00', buffet(), { scaleError: 20 });
+    expect([portions(one, 5), scaleOf(one)]).toEqual([[], 20]);
+    trim(one);
+    expect([portions(one, 1), scaleOf(one)]).toEqual([['2027-03-05T12:06 10'], 10]);
+  });
+
+  it('serves after six hours without a portion, if it is told to, also with a faulty bowl', () => {
+    const faulty = { bowl: 'faulty' } as const;
+    expect(portions(feeder('2027-03-05T06:00', buffet(), faulty), 12 * 60)).toEqual([]);
+    expect(portions(feeder('2027-03-05T06:00', buffet({ securityBypass: true }), faulty), 12 * 60)).toEqual([
+      '2027-03-05T12:00 10',
+      '2027-03-05T18:00 10',
+    ]);
+  });
+});
+
+describe('an update', () => {
+  const updated = (more: Partial<Feeder>, seconds: number) => {
+    const one = feeder('2027-03-05T12:00', settings([]), {
+      version: 'V1.9.0|V2.0.0',
+      network: 'home',
+      ...more,
+    });
+    startUpdate(one, { part: 'mcu', version: 'V2.0.1', toldAs: 'process' });
+    live(one, one.clock + seconds * 1000);
+    return [one.version, one.update !== null, isOnline(one)];
+  };
+
+  test.each<[string, Partial<Feeder>, number, unknown]>([
+    ['loads while the feeder is online', {}, 40, ['V1.9.0|V2.0.0', true, true]],
+    ['restarts it', {}, 48, ['V1.9.0|V2.0.0', true, false]],
+    ['leaves it with the new part', {}, 60, ['V1.9.0|V2.0.1', false, true]],
+    ['fails when it is told to', { failsUpdate: true }, 40, ['V1.9.0|V2.0.0', false, true]],
+    ['fails without power', { hasPower: false }, 5, ['V1.9.0|V2.0.0', false, false]],
+  ])('%s', (_, state, seconds, expected) => expect(updated(state, seconds)).toEqual(expected));
+});
+
 describe('food', () => {
   const plan = settings([]);
 
@@ -99,7 +186,7 @@ describe('food', () => {
     ['no more than the store holds', { storeGrams: 6 }, 15, 6],
     ['nothing from an empty store', { storeGrams: 0 }, 15, 0],
     ['nothing while jammed', { jammed: true }, 15, 0],
-    ['nothing beside the bowl', { bowlOut: true }, 15, 0],
+    ['nothing beside the bowl', { bowl: 'out' }, 15, 0],
   ])('falls: %s', (_, state, asked, fallen) => {
     const one = feeder('2027-03-05T12:00', plan, state);
     const store = one.storeGrams;
@@ -127,7 +214,7 @@ describe('food', () => {
       { remainFoodStatus: 3, motorStatus: 2 },
     ],
     [
-      { bowlOut: true, bowlGrams: 23, privacy: true },
+      { bowl: 'out', bowlGrams: 23, privacy: true },
       { plateStatus: 3, plateFoodWeight: 0, privacyMode: 1 },
     ],
   ])('shows in the status %#', (state, status) => {

@@ -14,14 +14,13 @@ import {
   momentOf,
 } from '../records';
 import { join, newDevice, setNetwork } from './binding';
-import { type Habit, liveAmongPeople, liveUnseen } from './history';
-import { placeFeeder, settingsOf } from './keeper';
-import { newFeeder } from './model';
-import { dailyPlan } from './plan';
+import { dailyPlan } from './feedConfig';
+import { feederFor } from './feeders';
+import { AT_HOME, type Habit, liveAmongPeople, liveUnseen } from './history';
+import { placeFeeder } from './keeper';
 
 const HISTORY_DAYS = 62;
 const MONTH_DAYS = 30;
-const HOME_NETWORK = '我的家';
 
 /**
  * The demo accounts' feeders with their sharers, plans and the last two months of meals, all placed relative to
@@ -52,11 +51,7 @@ export function seedFeeders({ owner, family }: { owner: Member; family: Member }
 
   const study = install('KSO01A0002', owner, 3, { name: '书房喂食器', version: 'V1.10.0|V2.0.1' });
   devices.update(study.device, { data: { auto_feed_type: 'buffet' } });
-  runUntilLastEvening(study.device, [
-    { time: '08:10', type: '4', grams: 10 },
-    { time: '13:40', type: '4', grams: 10 },
-    { time: '19:20', type: '4', grams: 10 },
-  ]);
+  runUntilLastEvening(study.device);
 
   const grandma = install('KSO01A0003', family, 2, { name: '奶奶家喂食器', version: 'V1.9.0|V2.0.0' });
   devices.update(grandma.device, { data: { auto_feed_type: 'manual' } });
@@ -75,17 +70,13 @@ function install(
 ): { device: Device; membership: DeviceMember } {
   const since = chinaTime(Date.now() - monthsAgo * MONTH_DAYS * DAY);
   const device = newDevice(deviceId, { ...data, create_date: since, active_date: since });
-  const membership = setNetwork(join(owner, device, '1'), HOME_NETWORK);
+  const membership = setNetwork(join(owner, device, '1'), AT_HOME.network!);
   devices.update(device, { created: since });
   deviceMembers.update(membership, { created: since });
   return { device, membership };
 }
 
-const newcomer = (device: Device) => {
-  const feeder = newFeeder(device.data.device_id, Date.now() - HISTORY_DAYS * DAY, settingsOf(device));
-  feeder.offlineSince = null;
-  return feeder;
-};
+const newcomer = (device: Device) => feederFor(device, Date.now() - HISTORY_DAYS * DAY, AT_HOME);
 
 function runUntilNow(device: Device, habits: readonly Habit[]): void {
   const feeder = newcomer(device);
@@ -93,9 +84,10 @@ function runUntilNow(device: Device, habits: readonly Habit[]): void {
 }
 
 /** Offline since then, with little left in the store and its camera covered. */
-function runUntilLastEvening(device: Device, habits: readonly Habit[]): void {
+function runUntilLastEvening(device: Device): void {
   const feeder = newcomer(device);
   const lastEvening = momentOf(`${chinaDay(Date.now() - DAY)}T20:14:00.000`);
-  const past = liveAmongPeople(feeder, lastEvening, habits);
-  placeFeeder(device, { ...feeder, offlineSince: lastEvening, storeGrams: 120, privacy: true }, { past });
+  const past = liveAmongPeople(feeder, lastEvening, []);
+  const now = { isConnected: false, offlineSince: lastEvening, storeGrams: 120, privacy: true };
+  placeFeeder(device, { ...feeder, ...now }, { past });
 }

@@ -2,7 +2,6 @@
 import {
   chinaDay,
   chinaTime,
-  DAY,
   type Device,
   type DeviceMember,
   deviceModels,
@@ -12,11 +11,12 @@ import {
   foodReports,
   type FoodReport,
   members,
-  momentOf,
 } from '../records';
 import { publicFace } from '../records/faces';
-import { feederOf, feederTime, settingsOf } from './keeper';
-import { isPaused, withMode } from './plan';
+import { withMode } from './feedConfig';
+import { feederOf, feederTime, settingsOf } from './feeders';
+import { dryerDays } from './memberships';
+import { isPaused } from './model';
 
 interface Today {
   reports: FoodReport[];
@@ -72,10 +72,9 @@ export function deviceView(device: Device) {
 
 /** A membership as its own member sees it. */
 export function membershipView(membership: DeviceMember, device: Device) {
-  const { days, day } = membership.hidden.dryer;
   return face(membership, {
     nickname: members.get(membership.data.member_uuid)?.data.nickname ?? '',
     feed_config: withMode(settingsOf(device).config, device.data.auto_feed_type),
-    dryer_days: days - (momentOf(chinaDay()) - momentOf(day)) / DAY,
+    dryer_days: dryerDays(membership),
   });
 }

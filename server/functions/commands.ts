@@ -1,6 +1,6 @@
 /** What app and feeder say to each other: every argument that names a membership names its device. */
 import { type Device } from '../records';
-import { feederOf, type FeederRow } from '../feeder/keeper';
+import { feederOf, type FeederRow } from '../feeder/feeders';
 import { allow, deviceOfMembership } from '../feeder/memberships';
 import { Refusal, type SignedIn } from './registry';
 

@@ -1,7 +1,7 @@
 import { chinaDay, deviceMembers, devices, face, listAnswer, members } from '../records';
 import { release } from '../feeder/binding';
 import { prepareDemoDevice } from '../feeder/demo';
-import { announceChange } from '../feeder/keeper';
+import { announceChange } from '../feeder/events';
 import { allow, presentMembership } from '../feeder/memberships';
 import { deviceView, gramsOf, membershipView, todayOf } from '../feeder/views';
 import { storeFeedConfig } from './feeding';

@@ -1,8 +1,9 @@
 import { chinaDay, type Device, devices } from '../records';
-import { feederTime, settingsChanged, touch } from '../feeder/keeper';
+import { readFeedConfig } from '../feeder/feedConfig';
+import { feederTime } from '../feeder/feeders';
+import { settingsChanged, touch } from '../feeder/keeper';
 import { allow, deviceOfMembership } from '../feeder/memberships';
 import { dispense } from '../feeder/model';
-import { readFeedConfig } from '../feeder/plan';
 import { commanded } from './commands';
 import { forMembers, type Group, oneOf, record, Refusal, text, whole } from './registry';
 

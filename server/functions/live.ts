@@ -1,4 +1,5 @@
-import { announceChange, touch } from '../feeder/keeper';
+import { announceChange } from '../feeder/events';
+import { touch } from '../feeder/keeper';
 import { commanded } from './commands';
 import { forMembers, type Group, oneOf, text } from './registry';
 

@@ -1,8 +1,8 @@
 import { element } from '#/platform/element';
 
-import { type FeederView } from '../../feeder';
-import { button, card, toggle } from './controls';
-import { call } from './server';
+import { type FeederSwitches, type FeederView } from '../../feeder';
+import { button, card, choice, toggle } from './controls';
+import { call, tried } from './server';
 
 const modes: Record<FeederView['mode'], string> = {
   unset: '未设置模式',
@@ -26,9 +26,33 @@ export function feederCard() {
 
   const state = element('p', { className: 'hint' });
   const values = ['粮仓', '食碗', '今日出粮', '今日进食'].map((label) => ({ label, value: element('dd') }));
-  const online = toggle('联网', (isOn) => lay('online', { online: isOn }));
-  const bowl = toggle('食碗放好', (isOn) => lay('bowl', { out: !isOn }));
-  const jam = toggle('卡粮', (isOn) => lay('jam', { jammed: isOn }));
+  const set = (changes: Partial<FeederSwitches>) => lay('set', changes);
+  const power = toggle('通电', (hasPower) => set({ hasPower }));
+  const online = toggle('联网', (isConnected) => set({ isConnected }));
+  const bowl = choice(
+    '食碗',
+    [
+      ['in', '碗已放好'],
+      ['out', '取出'],
+      ['faulty', '故障'],
+    ],
+    (value: FeederSwitches['bowl']) => tried(() => set({ bowl: value }))(),
+  );
+  const jam = toggle('卡粮', (jammed) => set({ jammed }));
+  const pile = toggle('出粮口堆积', (piled) => set({ piled }));
+  const failure = toggle('下次升级失败', (failsUpdate) => set({ failsUpdate }));
+  const scale = element('span');
+  const shift = (by: number) => set({ scaleError: current()!.scaleError + by });
+  const radio = choice(
+    '配网时的蓝牙',
+    [
+      ['fine', '蓝牙正常'],
+      ['away', '搜不到'],
+      ['refusing', '拒绝'],
+      ['silent', '不应答'],
+    ],
+    (value: FeederSwitches['radio']) => tried(() => set({ radio: value }))(),
+  );
   const clock = element('span');
   const realTime = button('恢复', () => lay('reset-clock'));
 
@@ -42,21 +66,28 @@ export function feederCard() {
       feeder.pausedToday && '今日暂停',
       nextFeeding && `下次 ${timeOf(nextFeeding)}`,
       feeder.privacy && '摄像头已关闭',
+      feeder.network === null && '等待配网',
+      feeder.isUpdating && '升级中',
     ]
       .filter(Boolean)
       .join(' · ');
     const texts = [
       `${feeder.storeGrams} 克`,
-      feeder.bowlOut ? '已取出' : `${feeder.bowlGrams} 克`,
+      `${feeder.bowlGrams} 克`,
       `${today.dispensings} 次 ${today.dispensedGrams} 克`,
       `${today.eatings} 次 ${today.eatenGrams} 克`,
     ];
     values.forEach(({ value }, index) => {
       value.textContent = texts[index]!;
     });
-    online.show(feeder.online);
-    bowl.show(!feeder.bowlOut);
+    power.show(feeder.hasPower);
+    online.show(feeder.isConnected);
+    bowl.show(feeder.bowl);
     jam.show(feeder.jammed);
+    pile.show(feeder.piled);
+    failure.show(feeder.failsUpdate);
+    radio.show(feeder.radio);
+    scale.textContent = `秤偏差 ${feeder.scaleError} 克`;
     clock.textContent = `时钟 ${feeder.clock.slice(11, 19)}`;
     realTime.disabled = clockAhead === 0;
   }
@@ -76,9 +107,25 @@ export function feederCard() {
         button('加满粮仓', () => lay('fill')),
         button('倒空粮仓', () => lay('store', { grams: 0 })),
       ]),
+      power.box,
       online.box,
-      bowl.box,
-      jam.box,
+      bowl.group,
+      element('details', {}, [
+        element('summary', { textContent: '故障与配网' }),
+        jam.box,
+        pile.box,
+        element('div', { className: 'row' }, [
+          scale,
+          button('−20 克', () => shift(-20)),
+          button('+20 克', () => shift(20)),
+        ]),
+        failure.box,
+        radio.group,
+        element('div', { className: 'row' }, [
+          element('span', { textContent: '重新配网' }),
+          button('按重置键', () => lay('reset')),
+        ]),
+      ]),
       element('div', { className: 'row' }, [
         clock,
         button('+10 分钟', () => lay('forward', { minutes: 10 })),
@@ -87,15 +134,17 @@ export function feederCard() {
       ]),
     ]),
     show(next: FeederView[]) {
-      const names = (list: FeederView[]) => list.map(({ deviceId, name }) => `${deviceId} ${name}`).join();
+      // Those in their boxes are told apart by what is printed on them.
+      const nameOf = ({ hasOwner, name, deviceId }: FeederView) => (hasOwner ? name || deviceId : deviceId);
+      const names = (list: FeederView[]) => list.map((it) => `${it.deviceId} ${nameOf(it)}`).join();
       if (names(next) !== names(feeders)) {
         const chosen = select.value;
         select.replaceChildren(
-          ...next.map(({ deviceId, name }) =>
+          ...next.map((it) =>
             element('option', {
-              value: deviceId,
-              textContent: name || deviceId,
-              selected: deviceId === chosen,
+              value: it.deviceId,
+              textContent: nameOf(it),
+              selected: it.deviceId === chosen,
             }),
           ),
         );

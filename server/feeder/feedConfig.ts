@@ -1,24 +1,13 @@
+/** The feeding configuration of a device: how it begins, and what is taken of what clients send. */
 import {
   type BuffetData,
-  chinaDay,
-  chinaTime,
-  DAY,
   type FeedConfig,
   type FeedingMode,
   isOn,
-  momentOf,
   type PauseWindow,
   type SwitchValue,
   type TimerEntry,
-  weekdayOf,
 } from '#/records';
-
-export interface FeedingSettings {
-  mode: FeedingMode;
-  /** The China day on which automatic feeding rests; empty for none. */
-  pausedDay: string;
-  config: FeedConfig;
-}
 
 const byTime = (one: TimerEntry, other: TimerEntry) => (one.time < other.time ? -1 : 1);
 
@@ -123,33 +112,4 @@ export function readFeedConfig(value: unknown): FeedConfig | null {
     if (error instanceof Broken) return null;
     throw error;
   }
-}
-
-export const isPaused = (settings: FeedingSettings, at: number) => settings.pausedDay === chinaDay(at);
-
-/** The plan's entries that feed on this day. */
-function entriesOf(settings: FeedingSettings, day: string): TimerEntry[] {
-  if (settings.mode !== 'timer' || settings.pausedDay === day) return [];
-  const weekday = weekdayOf(day);
-  return settings.config.timerMode.data.filter((entry) => isOn(entry.isOpen) && entry.week.includes(weekday));
-}
-
-/** The grams that the plan lets fall in the minute of this moment. */
-export function duePortions(settings: FeedingSettings, at: number): number[] {
-  const now = chinaTime(at);
-  return entriesOf(settings, now.slice(0, 10))
-    .filter((entry) => entry.time === now.slice(11, 16))
-    .map((entry) => entry.weight);
-}
-
-/** When the plan feeds next, within a week. */
-export function nextFeeding(settings: FeedingSettings, after: number): number | null {
-  for (let days = 0; days <= 7; days += 1) {
-    const day = chinaDay(after + days * DAY);
-    for (const { time } of entriesOf(settings, day)) {
-      const at = momentOf(`${day}T${time}:00.000`);
-      if (at > after) return at;
-    }
-  }
-  return null;
 }
