@@ -2,6 +2,8 @@ import { defineConfig } from '@playwright/test';
 
 import { ensureChromium } from './scripts/chromium.mjs';
 
+const gallery = /(kit|blocks)\.spec\.ts/;
+
 /** Each test has a local server of its own, begun afresh: see e2e/fixtures.ts. */
 export default defineConfig({
   testDir: 'e2e',
@@ -12,6 +14,11 @@ export default defineConfig({
   expect: { timeout: 10_000 },
   reporter: [['list'], ['json', { outputFile: 'dist/test-results/browser.json' }]],
   outputDir: 'dist/test-results/browser',
+  projects: [
+    { name: 'app', testIgnore: gallery },
+    { name: 'build', testMatch: /build\.setup\.ts/ },
+    { name: 'gallery', testMatch: gallery, dependencies: ['build'] },
+  ],
   use: {
     browserName: 'chromium',
     launchOptions: { executablePath: ensureChromium() },

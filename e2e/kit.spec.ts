@@ -1,33 +1,7 @@
-import { existsSync } from 'node:fs';
-import path from 'node:path';
-
 import { expect, type Locator, type Page, test } from '@playwright/test';
 
 import { finger, type Hand, mouse } from './finger';
-import { buildGallery } from './gallery/build';
-
-// One worker for all of them, since each would bundle the gallery for itself.
-test.describe.configure({ mode: 'default' });
-
-let folder: string;
-test.beforeAll(() => {
-  test.setTimeout(180_000);
-  folder = buildGallery();
-});
-
-/** Opens a part of the gallery; the answer reads the events that it has printed, the first one first. */
-async function open(page: Page, part: string) {
-  await page.route('http://gallery.test/**', (route) => {
-    const file = path.join(folder, new URL(route.request().url()).pathname.replace('/app/', ''));
-    return route.fulfill({
-      path: path.extname(file) && existsSync(file) ? file : path.join(folder, 'index.html'),
-    });
-  });
-  await page.goto(`http://gallery.test/app/?${part}`);
-  const log = page.getByTestId('log');
-  await log.waitFor();
-  return async () => (await log.innerText()).split('\n').filter(Boolean).reverse();
-}
+import { open } from './gallery/open';
 
 const hands: [string, (page: Page) => Promise<Hand>][] = [
   ['finger', finger],

@@ -8,6 +8,7 @@ import { FloatingRoot } from '#/kit/floating';
 import { Inputs } from './Inputs';
 import { Lists, LongList } from './Lists';
 import { Media } from './Media';
+import { Paged } from './Paged';
 import { Presses } from './Presses';
 import { Shared } from './Shared';
 import { Sheets } from './Sheets';
@@ -24,6 +25,7 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Lists,
   LongList,
   Media,
+  Paged,
   Shared,
 };
 

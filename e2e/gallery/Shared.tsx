@@ -29,6 +29,7 @@ import { addNetlog, updateNetlog } from '#/services/netlog';
 
 import { QconsoleSibling } from '../../src/app/debugConsole/QconsoleSibling';
 import { type Print } from './Gallery';
+import { screen } from './screen';
 
 const hours = [
   Array.from({ length: 24 }, (_, value) => ({ label: String(value).padStart(2, '0'), value })),
@@ -145,14 +146,6 @@ function fillLogs() {
   for (let count = 0; count < 1000; count++) console.log(`网络请求 ${count}`, response);
 }
 
-const navigation = {
-  dispatch() {},
-  goBack: () => (location.search = ''),
-  canGoBack: () => true,
-  isFocused: () => true,
-  addListener: () => () => {},
-};
-
 let print: Print;
 const Page = createPage<Record<string, unknown>>({
   pageKey: 'gallery',
@@ -176,5 +169,5 @@ export function Shared(props: { print: Print }) {
     );
     return overlays.destroy;
   }, []);
-  return <Page route={{ name: 'gallery', key: 'gallery' }} navigation={navigation} />;
+  return <Page {...screen} />;
 }

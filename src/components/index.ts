@@ -17,6 +17,7 @@ export {
 } from './FieldLine';
 export { FieldSheet, type FieldSheetProps } from './FieldSheet';
 export { MenuRow, type MenuRowProps, SettingsCard } from './MenuRow';
+export { PagedList, type PagedListProps } from './PagedList';
 export { PageFrame, type PageFrameProps } from './PageFrame';
 export { PillButton, type PillButtonProps } from './PillButton';
 export { SafeAreaSpacer, StatusBarSpacer } from './Spacers';

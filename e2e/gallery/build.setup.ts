@@ -1,16 +1,17 @@
 import { execFileSync } from 'node:child_process';
 import path from 'node:path';
 
-const root = path.resolve(__dirname, '../..');
+import { test as setup } from '@playwright/test';
 
-/** Bundles the gallery and answers the folder that holds it. */
-export function buildGallery(): string {
-  const output = path.join(root, 'dist/gallery');
+import { folder } from './open';
+
+setup('the gallery is bundled', () => {
+  setup.setTimeout(180_000);
   execFileSync(
     process.execPath,
-    ['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', output],
+    ['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', folder],
     {
-      cwd: root,
+      cwd: path.resolve(__dirname, '../..'),
       stdio: ['ignore', 'ignore', 'inherit'],
       env: {
         ...process.env,
@@ -21,5 +22,4 @@ export function buildGallery(): string {
       },
     },
   );
-  return output;
-}
+});

@@ -1,0 +1,107 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
+
+import { colors } from '#/kit/colors';
+import { type ScrollHandle, ScrollView, Text, View } from '#/kit/elements';
+import { useResizeContext } from '#/kit/resize';
+import { type ListState } from '#/runtime/pagedList';
+import { useCtrans } from '#/services/translations';
+
+import { EmptyView } from './EmptyView';
+
+export interface PagedListProps {
+  /** The page's state, as `runtime/pagedList` keeps it. */
+  state: ListState<unknown>;
+  /** The user pulled the list down, or wants to try again. */
+  onRefresh: () => unknown;
+  onMore: () => unknown;
+  /** In place of the rows when there are none. */
+  empty: ReactNode;
+  /** Scrolls with the rows, and stays when there are none. */
+  header?: ReactNode;
+  /** Style of the box around the rows. */
+  contentStyle?: StyleProp<ViewStyle>;
+  /** The rows, such as a `ViewFor`. */
+  children?: ReactNode;
+}
+
+/** A shorter wait needs no sign. */
+const LONG_WAIT_MS = 400;
+/** By then the size of new rows is known. */
+const LAYOUT_MS = 100;
+
+function useLongWait(isWaiting: boolean): boolean {
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    if (!isWaiting) return;
+    const timer = setTimeout(() => setLong(true), LONG_WAIT_MS);
+    return () => {
+      clearTimeout(timer);
+      setLong(false);
+    };
+  }, [isWaiting]);
+  return isLong;
+}
+
+/** Fills its place with rows, loads more near their end, and loads them anew when it is pulled down. */
+export function PagedList({
+  state: { items, ready, reachBottom, failure },
+  onRefresh,
+  onMore,
+  empty,
+  header,
+  contentStyle,
+  children,
+}: PagedListProps) {
+  const { pm } = useResizeContext();
+  const { t } = useCtrans();
+  const isLongWait = useLongWait(!ready && !failure);
+  const list = useRef<ScrollHandle>(null);
+  const heights = useRef({ view: 0, content: 0 });
+  const hasItems = items.length > 0;
+
+  // Another day or tab begins at its top.
+  useEffect(() => {
+    if (!ready) list.current?.scrollTo({ top: 0 });
+  }, [ready]);
+
+  // Rows that don't fill the view can't be scrolled to their end.
+  useEffect(() => {
+    if (!ready || !hasItems || reachBottom || failure) return;
+    const timer = setTimeout(() => {
+      if (heights.current.content <= heights.current.view) void onMore();
+    }, LAYOUT_MS);
+    return () => clearTimeout(timer);
+  });
+
+  return (
+    <View
+      style={{ flex: 1 }}
+      onLayout={({ nativeEvent }) => (heights.current.view = nativeEvent.layout.height)}
+    >
+      <ScrollView
+        ref={list}
+        style={{ flex: 1 }}
+        contentStyle={{ flexGrow: 1 }}
+        refresherEnabled
+        onRefresherRefresh={onRefresh}
+        onScrollToLower={onMore}
+      >
+        <View onLayout={({ nativeEvent }) => (heights.current.content = nativeEvent.layout.height)}>
+          {header}
+          {hasItems && <View style={[contentStyle, isLongWait && { opacity: 0.4 }]}>{children}</View>}
+          {hasItems && reachBottom && (
+            <Text style={{ padding: pm(14), color: colors.caption, fontSize: pm(11), textAlign: 'center' }}>
+              {t('已经到底了')}
+            </Text>
+          )}
+        </View>
+        {!hasItems && ready && empty}
+        {!hasItems && !!failure && (
+          <EmptyView picture="no-network" text={t(failure)} buttonText={t('刷新')} onClick={onRefresh} />
+        )}
+        {!hasItems && isLongWait && <ActivityIndicator color={colors.caption} style={{ flexGrow: 1 }} />}
+      </ScrollView>
+    </View>
+  );
+}

@@ -1,0 +1,79 @@
+import { type Reply } from '#/records';
+
+import { type PageContext } from './context';
+import { pageActions } from './pageActions';
+import { type Store } from './store';
+
+/** Part of the state of a page that loads a list page by page. */
+export interface ListState<Item> {
+  items: Item[];
+  /** The items are those that were asked for last, not those of another day or tab. */
+  ready: boolean;
+  /** There are no more items to load. */
+  reachBottom: boolean;
+  /** Why the last load failed; empty when it didn't. */
+  failure: string;
+}
+
+export const listState = <Item>(): ListState<Item> => ({
+  items: [],
+  ready: false,
+  reachBottom: false,
+  failure: '',
+});
+
+interface Range {
+  limit: number;
+  offset: number;
+}
+
+/** Loads `limit` items at a time. Replies to loads that a later one has replaced are dropped. */
+export function pagedList<Item extends { id: unknown }, S extends ListState<Item>>(
+  context: PageContext<S>,
+  limit: number,
+  load: (range: Range) => Promise<Reply<{ objects: Item[] }>>,
+) {
+  const { toast } = pageActions(context);
+  const store = () => context.store as unknown as Store<ListState<Item>>;
+  let running: Promise<unknown> | undefined;
+  /** How many items the server has sent, also those that the list already had. */
+  let loaded = 0;
+
+  async function request(range: Range): Promise<void> {
+    const reply = load(range);
+    running = reply;
+    if (store().state.failure) store().commit('setState', { 'state.failure': '' });
+    const answer = await reply;
+    if (running !== reply) return;
+    running = undefined;
+    const { state, commit } = store();
+
+    if (answer.status === 'error') {
+      const failure = answer.message || '操作错误！';
+      if (state.ready) toast(failure);
+      else commit('setState', { 'state.items': [] });
+      return commit('setState', { 'state.failure': failure });
+    }
+    const { objects } = answer;
+    loaded = range.offset + objects.length;
+    if (range.offset) commit('setState', { 'state.items__uconcat': { field: 'id', list: objects } });
+    else commit('setState', { 'state.items': objects });
+    commit('setState', { 'state.ready': true, 'state.reachBottom': objects.length < range.limit });
+  }
+
+  return {
+    /** For each show, and when the user pulls the list down: loads anew as many items as are there. */
+    reload: () => request({ limit: Math.max(limit, loaded), offset: 0 }),
+    /** After the choice of another day, tab or filter. */
+    restart() {
+      loaded = 0;
+      store().commit('setState', { 'state.ready': false });
+      return request({ limit, offset: 0 });
+    },
+    /** The next page, once a running load has ended. */
+    async more() {
+      await running;
+      if (!running && !store().state.reachBottom) await request({ limit, offset: loaded });
+    },
+  };
+}
