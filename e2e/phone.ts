@@ -15,9 +15,9 @@ export async function openApp(page: Page, pageKey: string): Promise<FrameLocator
   return app;
 }
 
-export const number = (app: FrameLocator) => app.getByPlaceholder('请输入手机号码');
+export const number = (app: Page | FrameLocator) => app.getByPlaceholder('请输入手机号码');
 export const code = (app: FrameLocator) => app.getByPlaceholder('请输入验证码');
-export const signIn = (app: FrameLocator) => app.getByRole('button', { name: '登录', exact: true });
+export const signIn = (app: Page | FrameLocator) => app.getByRole('button', { name: '登录', exact: true });
 
 /** On the sign-in page: asks for a code, and answers the one that the number was sent. */
 export async function receiveCode(app: FrameLocator, server: LocalServer, mobile: string): Promise<string> {
@@ -31,9 +31,8 @@ export async function receiveCode(app: FrameLocator, server: LocalServer, mobile
 
 const DEMO_PASSWORD = 'kestrino2027';
 
-/** Starts the app and signs in to a demo account; the app is then on its home page. */
-export async function openHome(page: Page, mobile: string): Promise<FrameLocator> {
-  const app = await openApp(page, 'feature-login');
+/** Signs in to a demo account on the sign-in page; the app is then on its home page. */
+async function signInTo(app: Page | FrameLocator, mobile: string): Promise<void> {
   await app.getByText('密码登录').click();
   await app.getByRole('checkbox').click();
   await number(app).fill(mobile);
@@ -41,5 +40,18 @@ export async function openHome(page: Page, mobile: string): Promise<FrameLocator
   await signIn(app).click();
   // Not only there but within reach: a page that still comes in takes no touches.
   await app.getByText('全部设备').click({ trial: true });
+}
+
+/** Starts the app in the bench's phone, and signs in. */
+export async function openHome(page: Page, mobile: string): Promise<FrameLocator> {
+  const app = await openApp(page, 'feature-login');
+  await signInTo(app, mobile);
   return app;
+}
+
+/** Starts the app alone in the window, as a phone's own browser shows it, and signs in. */
+export async function openHomeAlone(page: Page, mobile: string): Promise<void> {
+  await page.goto('/app/feature-login');
+  await page.getByRole('button', { name: '同意并继续' }).click();
+  await signInTo(page, mobile);
 }

@@ -4,6 +4,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { brotliCompressSync, gzipSync } from 'node:zlib';
 
 const root = path.resolve(path.dirname(fileURLToPath(import.meta.url)), '..');
 const output = path.join(root, 'dist/web');
@@ -19,6 +20,7 @@ function stamp() {
   for (const place of [
     'src',
     'assets',
+    'public',
     'index.ts',
     'app.config.ts',
     'metro.config.js',
@@ -56,7 +58,26 @@ function speedUpStart() {
   const renamed = first.replace(/[0-9a-f]{32}/, createHash('md5').update(code).digest('hex'));
   rmSync(path.join(output, first));
   writeFileSync(path.join(output, renamed), code);
-  writeFileSync(pageFile, page.replace(sharedTag, '').replace(first, renamed));
+  writeFileSync(
+    pageFile,
+    page.replace(sharedTag, '').replace(first, renamed).replace('</head>', `${firstPicture()}</head>`),
+  );
+}
+
+/** Shows while the first file is on its way; the app covers it. */
+function firstPicture() {
+  const logo = encodeURIComponent(readFileSync(path.join(root, 'assets/images/logo.svg'), 'utf8').trim());
+  return `<style>body { background: #fff url("data:image/svg+xml,${logo}") center / 120px no-repeat }</style>`;
+}
+
+/** The server sends these in place of the files that they stand beside. */
+function compress() {
+  for (const file of filesBelow(output)) {
+    if (!file.endsWith('.js')) continue;
+    const code = readFileSync(file);
+    writeFileSync(`${file}.br`, brotliCompressSync(code));
+    writeFileSync(`${file}.gz`, gzipSync(code));
+  }
 }
 
 export function buildWeb() {
@@ -74,6 +95,7 @@ export function buildWeb() {
     },
   );
   speedUpStart();
+  compress();
   writeFileSync(stampFile, current);
 }
 

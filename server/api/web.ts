@@ -59,11 +59,14 @@ export async function registerApp(app: FastifyInstance): Promise<void> {
       await scope.register(fastifyStatic, {
         root: appFolder,
         decorateReply: false,
+        preCompressed: true,
         // Names that carry a digest of their content stand for it for good; the page that names them may change.
         setHeaders: (reply, file) =>
           reply.header(
             'Cache-Control',
-            /[.-][0-9a-f]{32}(@\dx)?\.\w+$/.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
+            /[.-][0-9a-f]{32}(@\dx)?\.\w+(\.br|\.gz)?$/.test(file)
+              ? 'public, max-age=31536000, immutable'
+              : 'no-cache',
           ),
       });
       scope.setNotFoundHandler(async (request, reply) => {

@@ -6,6 +6,7 @@ import '#/components/ControlComponent';
 import { PillButton } from '#/components/PillButton';
 import { appSettings } from '#/config/release';
 import { ActionSheetProvider } from '#/kit/actionSheet';
+import { colors } from '#/kit/colors';
 import { GestureRoot, Text, View } from '#/kit/elements';
 import { FloatingRoot } from '#/kit/floating';
 import { TABLET_PADDING_LEFT_RIGHT, useResizeContext } from '#/kit/resize';
@@ -55,7 +56,7 @@ export default function App() {
   if (isOpen) return <RootTree />;
   if (isReady && !isAgreed) {
     return (
-      <View style={[styles.centred, { backgroundColor: look.termsViewBackgroundColor }]}>
+      <View style={[styles.centred, { backgroundColor: look.termsViewBackgroundColor ?? colors.card }]}>
         <TermsModal
           onCancel={app.exit}
           onConfirm={() => {
@@ -68,7 +69,7 @@ export default function App() {
   }
   if (failure) {
     return (
-      <View style={[styles.centred, { backgroundColor: look.errorViewBackgroundColor }]}>
+      <View style={[styles.centred, { backgroundColor: look.errorViewBackgroundColor ?? colors.card }]}>
         <Text style={[styles.failure, { color: look.errorTextColor }]}>{failure}</Text>
         <PillButton text="重试" width={100} onClick={() => setFailure('')} />
       </View>

@@ -9,13 +9,16 @@ export type Orientation = 'portrait' | 'landscape';
 export const TABLET_PADDING_LEFT_RIGHT = 150;
 
 const TABLET_RATIO = 0.6;
+/** A small phone, or half of a split screen, can be as wide for its height as a tablet. */
+const TABLET_SHORT_SIDE = 600;
 const DESIGN_WIDTH = { portrait: 320, landscape: 750 };
 /** A window can still settle for a moment after it was turned. */
 const SETTLE_MS = 1000;
 
 export function checkIsTablet(): boolean {
   const { width, height } = Dimensions.get('window');
-  return Math.min(width, height) / Math.max(width, height) > TABLET_RATIO;
+  const shortSide = Math.min(width, height);
+  return shortSide >= TABLET_SHORT_SIDE && shortSide / Math.max(width, height) > TABLET_RATIO;
 }
 
 const scales = new Map<number, Pm>();
