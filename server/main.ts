@@ -9,6 +9,7 @@ import { uploadFolder } from './api/files';
 import { registerApi } from './api/http';
 import { replaceAllTokens } from './api/installations';
 import { registerSocket } from './api/socket';
+import { refuseForeignSites } from './api/visitors';
 import { registerApp, registerWeb } from './api/web';
 import { registerBench } from './bench';
 import { feederControls, startFeeders } from './feeder';
@@ -27,6 +28,7 @@ async function start(): Promise<FastifyInstance> {
   // Neither a body that never ends nor a frame without end may hold the server up.
   const app = fastify({ forceCloseConnections: true, requestTimeout: 300_000 });
   answerErrors(app);
+  refuseForeignSites(app);
   app.addHook('onClose', async () => {
     stopFeeders();
     await store.close();

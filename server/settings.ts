@@ -3,7 +3,10 @@ import path from 'node:path';
 /** Settings of the local server alone, each from an environment variable. What it shares with the app: #/config/settings. */
 export const serverSettings = {
   port: Number(process.env.PORT || 8080),
-  /** Who may connect: this machine alone, or with "0.0.0.0" the whole network. */
+  /**
+   * Who may connect: this machine alone, or with "0.0.0.0" the whole network, which then can read the bench's
+   * verification codes and sign in with them.
+   */
   host: process.env.HOST || 'localhost',
   dataFolder: process.env.DATA_DIR || '.data',
   /** The app as it was built for the browser. */

@@ -1,4 +1,4 @@
-import { closeSync, fsyncSync, mkdirSync, openSync, renameSync, writeFileSync } from 'node:fs';
+import { mkdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 import { storedFiles, type StoredFile } from '../records';
@@ -18,11 +18,13 @@ export const storedFileAnswer = ({ id, data }: StoredFile, origin: string) => ({
 /** Puts the bytes under their key, whole or not at all, and files the record. */
 export function keepFile(key: string, name: string, mimeType: string, bytes: Uint8Array): StoredFile {
   const place = path.join(uploadFolder(), key);
+  const part = `${place}.part`;
   mkdirSync(path.dirname(place), { recursive: true });
-  const descriptor = openSync(`${place}.part`, 'w');
-  writeFileSync(descriptor, bytes);
-  fsyncSync(descriptor);
-  closeSync(descriptor);
-  renameSync(`${place}.part`, place);
+  try {
+    writeFileSync(part, bytes, { flush: true });
+    renameSync(part, place);
+  } finally {
+    rmSync(part, { force: true });
+  }
   return storedFiles.create({ key, name, mimeType, size: bytes.length });
 }

@@ -8,8 +8,9 @@ import { answer, isRecord } from '../functions/registry';
 import { BrokenRequest } from './brokenRequest';
 import { storedFileAnswer } from './files';
 import { identify, type Phone } from './installations';
+import { readForm } from './multipart';
 import { operations } from './operations';
-import { type FormPart, MAX_FILE_BYTES, receiveForm, receiveMinio, type SignedStore } from './stores';
+import { MAX_FILE_BYTES, receiveForm, receiveMinio, type SignedStore } from './stores';
 
 const MAX_BODY_BYTES = 1_000_000;
 const BODY_PREFIX = 'quorvia://';
@@ -64,15 +65,8 @@ async function readBody(stream: AsyncIterable<Buffer>, limit: number): Promise<B
   return Buffer.concat(chunks);
 }
 
-async function formOf(request: FastifyRequest): Promise<FormPart[]> {
-  const headers = { 'Content-Type': headerOf(request, 'content-type') };
-  try {
-    const form: unknown = await new Response(request.body as BodyInit, { headers }).formData();
-    return [...(form as Iterable<FormPart>)];
-  } catch {
-    throw new BrokenRequest(400, '上传表单有误');
-  }
-}
+const formOf = (request: FastifyRequest) =>
+  readForm(headerOf(request, 'content-type'), request.body as Buffer);
 
 /** The request API and the object stores: everything that the app's own code calls. */
 export function registerApi(app: FastifyInstance): void {
@@ -105,11 +99,11 @@ export function registerApi(app: FastifyInstance): void {
 
   for (const store of ['cos', 'aliyun_oss', 'qiniu'] satisfies SignedStore[]) {
     app.post(`/upload/${store}`, async (request) => {
-      const file = await receiveForm(store, await formOf(request));
+      const file = receiveForm(store, formOf(request));
       return { hash: file.uuid, key: file.data.key, object: storedFileAnswer(file, originOf(request)) };
     });
   }
   app.post(`/qapi/u/${settings.companyNickname}/minio/upload`, async (request) => ({
-    object: storedFileAnswer(await receiveMinio(await formOf(request)), originOf(request)),
+    object: storedFileAnswer(receiveMinio(formOf(request)), originOf(request)),
   }));
 }

@@ -6,6 +6,7 @@ import { memberOf } from '../accounts';
 import { type Caller } from '../functions/registry';
 import { appusers, type Installation, installations, type Siteuser, siteusers } from '../records';
 import { digest, newSecret, Vouchers } from './secrets';
+import { closeSockets } from './socket';
 
 const TEN_MINUTES = 600_000;
 
@@ -27,16 +28,17 @@ export interface Phone extends Caller, Claims {
   tokenState: 'present' | 'replaced' | 'bad' | 'none';
 }
 
-/** Who asks. The installation's id proves nothing without its token. */
+/** Who asks. While somebody is signed in on an installation, its id proves nothing without the token. */
 export function identify(claims: Claims): Phone {
-  const installation = installations.get(claims.installationId) ?? null;
-  const tokenState = stateOf(claims.token, installation);
-  const isKnown = tokenState === 'present' || tokenState === 'replaced';
-  const siteuser = (isKnown && siteusers.byId(installation?.data.siteuser_id)) || null;
+  const named = installations.get(claims.installationId);
+  const tokenState = stateOf(claims.token, named);
+  const isProved = tokenState === 'present' || tokenState === 'replaced';
+  const installation = named && (isProved || !named.hidden.token) ? named : null;
+  const siteuser = siteusers.byId(installation?.data.siteuser_id) ?? null;
   return { ...claims, installation, tokenState, siteuser, member: siteuser && memberOf(siteuser) };
 }
 
-function stateOf(token: string, installation: Installation | null): Phone['tokenState'] {
+function stateOf(token: string, installation: Installation | undefined): Phone['tokenState'] {
   if (!token) return 'none';
   const hash = digest(token);
   if (installation?.hidden.token === hash) return 'present';
@@ -46,22 +48,17 @@ function stateOf(token: string, installation: Installation | null): Phone['token
   return isReplaced ? 'replaced' : 'bad';
 }
 
-export const newInstallation = (data: Partial<Installation['data']> = {}): Installation =>
+export const newInstallation = (): Installation =>
   installations.create(
-    { siteuser_id: null, release_id: null, system_info: null, aliyun_deviceid: null, ...data },
+    { siteuser_id: null },
     {
       uuid: randomBytes(12).toString('hex'),
       hidden: { token: null, replaced: [], appuser: null, confirmed: [] },
     },
   );
 
-/**
- * The installation that this phone goes on with: its own, or a new one where the server does not know it, or
- * where somebody is signed in on it whose token the phone does not have.
- */
-export function ownInstallation({ installation, siteuser }: Phone): Installation {
-  return installation && (siteuser || !installation.hidden.token) ? installation : newInstallation();
-}
+/** The installation that this phone goes on with. */
+export const ownInstallation = ({ installation }: Phone): Installation => installation ?? newInstallation();
 
 /** What the phone should have stored. A token goes only to a phone that proved to hold it, or the one before. */
 export function presentStore(phone: Phone): InstallationStore {
@@ -80,6 +77,8 @@ function newToken({ uuid }: Installation): string {
 
 /** Ties a user to an installation, together with the WeChat user who waited there. Answers the new token. */
 export function signIn(installation: Installation, siteuser: Siteuser): string {
+  // Whoever listens there has not proved to be this user.
+  closeSockets(installation);
   const token = newToken(installation);
   const waiting = waitingAppuser(installation);
   if (waiting) appusers.update(waiting, { hidden: { siteuser_id: siteuser.id } });

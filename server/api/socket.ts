@@ -1,7 +1,7 @@
 import { type FastifyInstance } from 'fastify';
 import { type WebSocket } from 'ws';
 
-import { installations, type Member } from '../records';
+import { type Installation, installations, type Member } from '../records';
 
 const ADMISSION = 30_000;
 /** Browsers let a hidden page's heartbeat run once a minute. */
@@ -31,6 +31,12 @@ export function push(member: Member, result: Readonly<Record<string, unknown>>):
     const siteuserId = installations.get(installationId)?.data.siteuser_id;
     if (siteuserId === member.data.siteuser_id) socket.send(frame);
   }
+}
+
+/** Ends what was opened or admitted in an installation's name; the phone that it belongs to connects anew. */
+export function closeSockets({ uuid }: Installation): void {
+  admissions = admissions.filter(({ installationId }) => installationId !== uuid);
+  for (const [socket, { installationId }] of sockets) if (installationId === uuid) socket.close();
 }
 
 export function registerSocket(app: FastifyInstance): void {

@@ -4,6 +4,7 @@ import path from 'node:path';
 import { type StoredFile } from '../records';
 import { BrokenRequest } from './brokenRequest';
 import { keepFile } from './files';
+import { type FormFile, type FormPart } from './multipart';
 import { newSecret, Vouchers } from './secrets';
 
 /**
@@ -22,8 +23,6 @@ interface Form {
   installationId: string;
   fields: Readonly<Record<string, string>>;
 }
-
-export type FormPart = [name: string, value: string | File];
 
 /** Forms that wait for their file, by key. */
 const forms = new Vouchers<Form>(HALF_AN_HOUR);
@@ -52,9 +51,8 @@ export function makeForm(
 }
 
 /** Takes a form as its store would. */
-export async function receiveForm(store: SignedStore, parts: readonly FormPart[]): Promise<StoredFile> {
+export function receiveForm(store: SignedStore, parts: readonly FormPart[]): StoredFile {
   const { fields, file } = readParts(parts);
-  const bytes = new Uint8Array(await file.arrayBuffer());
   const key = fields.get('key') ?? '';
   const form = forms.look(key);
   const expected = Object.entries(form?.fields ?? {});
@@ -62,17 +60,17 @@ export async function receiveForm(store: SignedStore, parts: readonly FormPart[]
     expected.length === fields.size && expected.every(([name, value]) => fields.get(name) === value);
   if (!form || form.store !== store || !isRight) throw new BrokenRequest(403, '上传凭证无效');
   forms.take(key);
-  const stored = keepFile(key, form.filename, file.type, bytes);
+  const stored = keepFile(key, form.filename, file.type, file.bytes);
   arrived.give({ file: stored, installationId: form.installationId }, String(form.id));
   return stored;
 }
 
 /** The road through the server itself: no form is made out, anybody may send. */
-export async function receiveMinio(parts: readonly FormPart[]): Promise<StoredFile> {
+export function receiveMinio(parts: readonly FormPart[]): StoredFile {
   const { fields, file } = readParts(parts);
   if (fields.size !== 1 || !/^minio(_public)?$/.test(fields.get('provider') ?? ''))
     throw new BrokenRequest(400, '上传表单有误');
-  return keepFile(newKey(file.name), file.name, file.type, new Uint8Array(await file.arrayBuffer()));
+  return keepFile(newKey(file.name), file.name, file.type, file.bytes);
 }
 
 /** The file that came with this form, once and to the installation that asked for it. */
@@ -81,7 +79,7 @@ export function takeArrived(formId: number, installationId: string): StoredFile 
   return arrived.take(String(formId))?.file;
 }
 
-function readParts(parts: readonly FormPart[]): { fields: Map<string, string>; file: File } {
+function readParts(parts: readonly FormPart[]): { fields: Map<string, string>; file: FormFile } {
   const fields = new Map<string, string>();
   for (const [name, value] of parts) {
     // What follows the file is not looked at.

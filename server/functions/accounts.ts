@@ -15,26 +15,20 @@ import {
   Refusal,
   refusals,
   text,
+  textUpTo,
   truth,
 } from './registry';
 
 const ownProfile = (member: Member, { data, hidden }: Siteuser) =>
   face(member, { mobile: data.mobile ?? '', password: hidden.password_chosen || '' });
 
-const nickname: Kind<string> = (value) => {
-  const name = text(value);
-  if (name.length > 50) throw new Refusal(refusals.badArgument);
-  return name;
-};
-
 /** What members may change of their own profile. */
 const profileFields = {
-  nickname,
+  nickname: textUpTo(50),
   avatar: text,
   mobile_platform: text,
   version: text,
   virtual_play: truth,
-  notify_setting: record,
 };
 
 export const accountFunctions: Group = {

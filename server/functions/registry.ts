@@ -17,6 +17,7 @@ import { type Installation, type Member, type Siteuser, store } from '../records
 
 /** Who asks. It is worked out from the token alone; no argument can name somebody else. */
 export interface Caller {
+  /** Null also for a phone that lacks the token of whoever is signed in there. */
   installation: Installation | null;
   siteuser: Siteuser | null;
   member: Member | null;
@@ -50,7 +51,9 @@ const kind =
     return value as Value;
   };
 
-export const text = kind<string>((value) => typeof value === 'string');
+export const textUpTo = (length: number) =>
+  kind<string>((value) => typeof value === 'string' && value.length <= length);
+export const text = textUpTo(500);
 export const number = kind<number>((value) => typeof value === 'number' && Number.isFinite(value));
 export const whole = (low = -Infinity, high = Infinity) =>
   kind<number>((value) => Number.isInteger(value) && (value as number) >= low && (value as number) <= high);

@@ -1,5 +1,6 @@
 import {
   closeSync,
+  existsSync,
   fsyncSync,
   ftruncateSync,
   mkdirSync,
@@ -7,6 +8,7 @@ import {
   readFileSync,
   renameSync,
   rmSync,
+  writeFileSync,
   writeSync,
 } from 'node:fs';
 import path from 'node:path';
@@ -42,11 +44,16 @@ export async function openJournal(
   mkdirSync(folder, { recursive: true });
   const unlock = await lockFolder(folder);
   const file = path.join(folder, 'records.jsonl');
-  if (fresh) rmSync(file, { force: true });
+  if (fresh && existsSync(file)) renameSync(file, `${file}.old`);
 
   let descriptor = openSync(file, 'a+');
-  let length = readLines(file, load);
-  ftruncateSync(descriptor, length);
+  const bytes = readFileSync(file);
+  let length = readLines(file, bytes, load);
+  if (length < bytes.length) {
+    console.warn(`${file} was cut short; the last ${bytes.length - length} bytes are now in ${file}.cut`);
+    writeFileSync(`${file}.cut`, bytes.subarray(length));
+    ftruncateSync(descriptor, length);
+  }
   let rewrittenLength = length;
 
   return {
@@ -63,10 +70,11 @@ export async function openJournal(
     },
 
     rewrite(entries) {
-      rmSync(`${file}.new`, { force: true });
-      const next = openSync(`${file}.new`, 'a');
+      let next: number | undefined;
       let written = 0;
       try {
+        rmSync(`${file}.new`, { force: true });
+        next = openSync(`${file}.new`, 'a');
         for (const line of linesOf(entries)) {
           writeAll(next, line);
           written += line.length;
@@ -74,9 +82,12 @@ export async function openJournal(
         fsyncSync(next);
         renameSync(`${file}.new`, file);
       } catch (error) {
-        closeSync(next);
+        console.error(`${file} could not be rewritten`, error);
+        if (next !== undefined) closeSync(next);
+        // It may hold the last free bytes of the disk.
+        rmSync(`${file}.new`, { force: true });
         rewrittenLength = length;
-        return console.error(`${file} could not be rewritten`, error);
+        return;
       }
       closeSync(descriptor);
       descriptor = next;
@@ -94,8 +105,7 @@ export async function openJournal(
 }
 
 /** Answers the length of the whole lines. */
-function readLines(file: string, load: (entries: JournalEntry[]) => void): number {
-  const bytes = readFileSync(file);
+function readLines(file: string, bytes: Buffer, load: (entries: JournalEntry[]) => void): number {
   let start = 0;
   for (let end = bytes.indexOf(NEWLINE); end >= 0; end = bytes.indexOf(NEWLINE, start)) {
     try {

@@ -44,6 +44,7 @@ test('records are there after a restart, merged, and no id is given out twice', 
 });
 
 test('a transaction that was cut short anywhere is gone whole, and the next one is not harmed', async () => {
+  const log = jest.spyOn(console, 'warn').mockImplementation();
   const folder = newFolder();
   const file = path.join(folder, 'records.jsonl');
   const store = new Store();
@@ -65,6 +66,7 @@ test('a transaction that was cut short anywhere is gone whole, and the next one 
     await after.close();
     expect(await reopened(other)).toEqual(['before', 'after']);
   }
+  log.mockRestore();
 });
 
 test('what a failed transaction changed is taken back, an inner one alone if the outer goes on', async () => {
@@ -120,24 +122,29 @@ test('old versions of records are thrown out while the server runs', async () =>
   expect(await reopened(folder)).toEqual(['last']);
 });
 
-test('a file that can not be rewritten serves on', async () => {
-  const folder = newFolder();
-  const store = new Store();
-  await store.open(folder);
-  const note = notesOf(store).create({ text: 'x'.repeat(3_000_000) });
-  const [full, log] = [jest.spyOn(fs, 'renameSync'), jest.spyOn(console, 'error').mockImplementation()];
-  full.mockImplementationOnce(() => {
-    throw new Error('ENOSPC');
-  });
-  notesOf(store).update(note, { data: { more: 'kept' } });
-  expect(log).toHaveBeenCalledTimes(1);
-  notesOf(store).update(note, { data: { text: 'last' } });
-  expect(note.data).toEqual({ text: 'last', more: 'kept' });
-  await store.close();
-  expect(await reopened(folder)).toEqual(['last']);
-  full.mockRestore();
-  log.mockRestore();
-});
+test.each(['openSync', 'renameSync'] as const)(
+  'a file serves on when it can not be rewritten: %s',
+  async (step) => {
+    const folder = newFolder();
+    const store = new Store();
+    await store.open(folder);
+    const note = notesOf(store).create({ text: 'x'.repeat(3_000_000) });
+    const [full, log] = [jest.spyOn(fs, step), jest.spyOn(console, 'error').mockImplementation()];
+    full.mockImplementationOnce(() => {
+      throw new Error('ENOSPC');
+    });
+    notesOf(store).update(note, { data: { more: 'kept' } });
+    expect(log).toHaveBeenCalledTimes(1);
+    // What was begun would hold the last free bytes of the disk.
+    expect(fs.readdirSync(folder)).toEqual(['records.jsonl']);
+    notesOf(store).update(note, { data: { text: 'last' } });
+    expect(note.data).toEqual({ text: 'last', more: 'kept' });
+    await store.close();
+    expect(await reopened(folder)).toEqual(['last']);
+    full.mockRestore();
+    log.mockRestore();
+  },
+);
 
 test('a folder serves one server at a time', async () => {
   const folder = newFolder();

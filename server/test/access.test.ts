@@ -52,6 +52,14 @@ describe('who asks', () => {
   });
 });
 
+test.each([
+  ['its own name for this machine', '/', { host: 'evil.example' }, 403],
+  ['a request to the bench', '/bench/feeders', { 'sec-fetch-site': 'cross-site' }, 403],
+  ['a link to the page', '/', { 'sec-fetch-site': 'cross-site' }, 200],
+])('a foreign site in the browser comes with %s', async (_, path, headers, status) => {
+  expect((await rawGet(server.root, path, headers)).status).toBe(status);
+});
+
 describe("somebody else's records", () => {
   test('a profile changes for its own member only, and only in the fields that are theirs', async () => {
     const [owner, family] = [
@@ -123,11 +131,11 @@ describe('broken requests get a plain refusal, and the server goes on', () => {
   });
 });
 
-/** `fetch` would straighten the path before it is sent. */
-function rawGet(root: string, path: string): Promise<{ status: number; text: string }> {
+/** `fetch` would straighten the path, and names the host itself. */
+function rawGet(root: string, path: string, headers = {}): Promise<{ status: number; text: string }> {
   const { hostname, port } = new URL(root);
   return new Promise((resolve, reject) => {
-    request({ hostname, port, path }, (response) => {
+    request({ hostname, port, path, headers }, (response) => {
       let text = '';
       response.on('data', (chunk: Buffer) => (text += chunk.toString()));
       response.on('end', () => resolve({ status: response.statusCode ?? 0, text }));

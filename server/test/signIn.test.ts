@@ -153,7 +153,7 @@ describe('the app socket', () => {
     });
   const pressButton = (device: string) => bench(`feeders/${device}/button`, 'POST');
 
-  test('tells the members of a device, also on a socket from before the sign-in, and nobody else', async () => {
+  test('tells the members of a device, and nobody else', async () => {
     const owner = await Phone.signedIn(server.root, '13800000001');
     const family = await Phone.signedIn(server.root, '13800000002');
     const stranger = await Phone.signedIn(server.root, '13800000004');
@@ -170,6 +170,14 @@ describe('the app socket', () => {
     await nextEvent(two.events);
     expect(one.events).toEqual([]);
     for (const { socket } of [one, two, other]) socket.close();
+  });
+
+  test('ends with a sign-in, as whoever knew the installation could have opened it before', async () => {
+    const phone = await Phone.registered(server.root);
+    const { socket } = await phone.listen();
+    const isClosed = new Promise((resolve) => socket.once('close', resolve));
+    await phone.loginByToken((await phone.post('capi_company_account/login', password)).siteuser_token);
+    await isClosed;
   });
 
   test('needs a session for each connection', async () => {

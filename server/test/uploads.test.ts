@@ -105,15 +105,22 @@ test('minio takes the file without a form of its own', async () => {
 });
 
 test('what was uploaded by one phone is confirmed to no other', async () => {
-  const { url, fields } = await roads.qiniu!();
-  await send(url, fields);
-  const other = await Phone.registered(server.root);
-  const reply = await other.post('pagestatic_admin/update_after_upload', {
-    id: 1,
-    key: fields.key,
-    data: {},
+  const { object } = await phone.post('pagestatic_admin/create_with_token', { filename: 'a.png' });
+  const { id, _token: token, key } = object as { id: number; _token: string; key: string };
+  await send(`${server.root}/upload/qiniu`, { token, key });
+  const confirm = (who: Phone) => who.post('pagestatic_admin/update_after_upload', { id, key, data: {} });
+  expect(await confirm(await Phone.registered(server.root))).toEqual({
+    status: 'error',
+    message: '上传凭证已失效',
   });
-  expect(reply).toEqual({ status: 'error', message: '上传凭证已失效' });
+  expect(await confirm(phone)).toHaveProperty('object.key', key);
+});
+
+test('a form that is no form is refused', async () => {
+  const headers = { 'Content-Type': 'multipart/form-data; boundary=x' };
+  for (const body of ['', '--x', '--x\r\n\r\n', '--y--', '--x\r\nname="file"\r\n\r\ncut']) {
+    expect((await fetch(`${server.root}/upload/qiniu`, { method: 'POST', headers, body })).status).toBe(400);
+  }
 });
 
 test('pictures answer Range requests', async () => {

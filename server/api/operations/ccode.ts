@@ -24,9 +24,8 @@ export const ccode: Group = {
     },
   ),
   'post/ccode/create_websocket_session': forPhones({}, (_, phone) => {
-    if (!phone.installation || phone.query.connection_uuid !== phone.installationId)
-      throw new Refusal(refusals.badArgument);
-    if (phone.installation?.hidden.token && !phone.siteuser) throw new Refusal(refusals.signedOut);
+    if (!phone.installation) throw new Refusal(refusals.signedOut);
+    if (phone.query.connection_uuid !== phone.installationId) throw new Refusal(refusals.badArgument);
     admitSocket(phone.installationId);
   }),
 };

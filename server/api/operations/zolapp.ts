@@ -1,5 +1,5 @@
-import { type Group, maybe, number, record, Refusal, text } from '../../functions/registry';
-import { appusers, face, installations, siteusers } from '../../records';
+import { type Group, Refusal, text } from '../../functions/registry';
+import { appusers, face, siteusers } from '../../records';
 import { serverSettings } from '../../settings';
 import { newerRelease } from '../releases';
 import {
@@ -16,12 +16,7 @@ import { forPhones } from '../phones';
 import { translationsFor } from '../translations';
 
 export const zolapp: Group = {
-  'post/zolapp/register': forPhones(
-    { release_id: maybe(number), system_info: maybe(record), aliyun_deviceid: maybe(text) },
-    ({ release_id = null, system_info = null, aliyun_deviceid = null }) => ({
-      installation: installationStore(newInstallation({ release_id, system_info, aliyun_deviceid })),
-    }),
-  ),
+  'post/zolapp/register': forPhones({}, () => ({ installation: installationStore(newInstallation()) })),
 
   'post/zolapp/launch': forPhones({}, (_, phone) => {
     const store = presentStore(phone);
@@ -65,10 +60,6 @@ export const zolapp: Group = {
     return { installation: installationStore(installation), qstore_state: pageState(null, phone.origin) };
   }),
 
-  'post/zolapp/register_push': forPhones(
-    { aliyun_deviceid: text },
-    ({ aliyun_deviceid }, { installation }) => {
-      if (installation) installations.update(installation, { data: { aliyun_deviceid } });
-    },
-  ),
+  // Nothing to keep: the bench hands its push notifications to the phones themselves.
+  'post/zolapp/register_push': forPhones({}, () => undefined),
 };

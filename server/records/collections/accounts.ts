@@ -4,9 +4,6 @@ import { collection, type Row } from '../collection';
 export type Installation = Row<InstallationData, InstallationSecrets>;
 export interface InstallationData {
   siteuser_id: number | null;
-  release_id: number | null;
-  system_info: object | null;
-  aliyun_deviceid: string | null;
 }
 export interface InstallationSecrets {
   /** Digest of the present login token; null while nobody is signed in. */
@@ -40,7 +37,6 @@ export interface MemberData {
   mobile_platform?: string;
   version?: string;
   virtual_play?: boolean;
-  notify_setting?: object;
 }
 
 export type Appuser = Row<
