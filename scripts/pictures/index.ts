@@ -4,7 +4,7 @@ import path from 'node:path';
 import sharp from 'sharp';
 
 import { at, DARK, rect, svg, YELLOW } from '../../server/media/drawing';
-import { iconFile } from './icon';
+import { iconFile } from '../../server/media/icon';
 import { logo, start } from './start';
 
 const images = path.resolve(__dirname, '../../assets/images');

@@ -1,7 +1,7 @@
 /** The first pictures that people see: start guide, page backgrounds, empty pages. */
 import { at, CREAM, DARK, ellipse, feeder, line, rect, shape, svg, YELLOW } from '../../server/media/drawing';
 import { sitting, xiaoju } from '../../server/media/pets';
-import { bowl, ground, hand, heart, kibbles, paw, seatedCat } from './parts';
+import { bowl, ground, hand, heart, kibbles, paw, seatedCat } from '../../server/media/parts';
 
 export const logo = bowl() + at(0, 66, 0.8, paw(DARK));
 

@@ -10,7 +10,8 @@ import { uploadFolder } from './files';
 import { releasePage, richTextPage, termsPage } from './pages';
 
 const appFolder = path.resolve(serverSettings.webFolder);
-const pictureFolder = path.join(__dirname, '../media/pictures');
+/** What the demo records point to. */
+const mediaFolders = ['pictures', 'clips', 'sounds'].map((kind) => path.join(__dirname, '../media', kind));
 
 /** A transparent picture of one pixel. */
 const BEACON = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
@@ -19,7 +20,7 @@ const BEACON = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIB
 export async function registerWeb(app: FastifyInstance): Promise<void> {
   // Pictures come with the processing that the app would like; they are sent as they are.
   await app.register(fastifyStatic, {
-    root: [uploadFolder(), pictureFolder],
+    root: [uploadFolder(), ...mediaFolders],
     prefix: '/cdn/',
     index: false,
     maxAge: '1h',

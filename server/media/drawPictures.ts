@@ -3,8 +3,27 @@ import { mkdirSync } from 'node:fs';
 import path from 'node:path';
 import sharp from 'sharp';
 
-import { at, CREAM, DARK, ellipse, feeder, line, rect, shape, svg, YELLOW } from './drawing';
-import { doudou, nuomi, wangcai, xiaoju } from './pets';
+import { catBreeds, dogBreeds } from './catalogue/breeds';
+import { foods } from './catalogue/foods';
+import { deviceKinds, memoKinds } from './catalogue/kinds';
+import {
+  at,
+  catHead,
+  CREAM,
+  DARK,
+  dogHead,
+  ellipse,
+  feeder,
+  line,
+  PINK,
+  rect,
+  shape,
+  svg,
+  YELLOW,
+} from './drawing';
+import { iconAt } from './icon';
+import { bowl, kibbles, paw } from './parts';
+import { doudou, nuomi, sitting, wangcai, xiaoju } from './pets';
 import { SCENE_HEIGHT, SCENE_WIDTH, type Scene, sceneView } from './scene';
 
 const folder = path.join(__dirname, 'pictures');
@@ -64,8 +83,144 @@ const silhouette = svg(
 
 const model = (tower: string, shade: string) => svg(558, 693, at(80, 44, 2, feeder(tower, shade)));
 
+const breed = (background: string, head: string) =>
+  svg(300, 300, rect(0, 0, 300, 300, background) + at(150, 162, 0.86, head));
+
+const packs: Record<(typeof foods)[number]['pack'], (colour: string, taste: string) => string> = {
+  bag: (colour, taste) =>
+    ellipse(150, 270, 92, 10, '#00000018') +
+    shape('M76 52H224L232 252Q232 268 216 268H84Q68 268 68 252Z', colour) +
+    rect(70, 34, 160, 26, '#00000022', 6) +
+    rect(70, 34, 160, 26, colour, 6) +
+    shape('M76 60H224L225 82H75Z', '#00000014') +
+    ellipse(150, 168, 58, 58, '#FFFFFF') +
+    iconAt(150, 168, 3.2, taste, colour),
+  can: (colour, taste) =>
+    ellipse(150, 244, 108, 12, '#00000018') +
+    shape('M50 110V216Q50 246 150 246T250 216V110Z', colour) +
+    shape('M50 206V216Q50 246 150 246T250 216V206Q250 236 150 236T50 206Z', '#D5DAE1') +
+    ellipse(150, 108, 100, 30, '#D5DAE1') +
+    ellipse(150, 106, 84, 22, '#EEF1F5') +
+    ellipse(150, 104, 26, 8, '#C3C9D2') +
+    ellipse(150, 186, 42, 42, '#FFFFFF') +
+    iconAt(150, 186, 2.3, taste, colour),
+  pouch: (colour, taste) =>
+    ellipse(150, 268, 80, 10, '#00000018') +
+    shape('M82 40H218Q214 120 230 262H70Q86 120 82 40Z', colour) +
+    rect(82, 34, 136, 20, '#FFFFFF66', 4) +
+    shape('M72 240H228L230 262H70Z', '#00000014') +
+    ellipse(150, 156, 50, 50, '#FFFFFF') +
+    iconAt(150, 156, 2.8, taste, colour),
+};
+const food = ({ pack, colour, taste }: (typeof foods)[number]) =>
+  svg(300, 300, rect(0, 0, 300, 300, '#F8F3E8') + packs[pack](colour, taste));
+
+const disc = (colour: string, icon: string) =>
+  svg(300, 300, ellipse(150, 150, 150, 150, colour) + iconAt(150, 150, 6.4, icon, '#FFFFFF'));
+
+const products: Record<(typeof deviceKinds)[number]['key'], string> = {
+  feeder: at(60, 30, 0.88, feeder()),
+  fountain:
+    ellipse(150, 246, 92, 10, '#00000018') +
+    rect(66, 128, 168, 118, '#FFFFFF', 34) +
+    ellipse(150, 134, 84, 26, '#DCE9F7') +
+    ellipse(150, 134, 66, 18, '#8FC4EA') +
+    shape('M150 60Q176 96 150 112Q124 96 150 60Z', '#8FC4EA') +
+    ellipse(150, 204, 12, 12, '#8FB8E8'),
+  'litter-box':
+    ellipse(150, 252, 104, 10, '#00000018') +
+    ellipse(150, 150, 100, 96, '#FFFFFF') +
+    ellipse(150, 146, 62, 60, '#4A5A73') +
+    shape('M92 168Q150 142 208 168Q196 206 150 206T92 168Z', '#E3C79E') +
+    rect(62, 222, 176, 30, '#D5DAE1', 14),
+  camera:
+    ellipse(150, 250, 78, 10, '#00000018') +
+    shape('M106 204H194L214 248H86Z', '#D5DAE1') +
+    ellipse(150, 140, 84, 84, '#FFFFFF') +
+    ellipse(150, 134, 44, 44, DARK) +
+    ellipse(150, 134, 20, 20, '#3B4A5A') +
+    ellipse(138, 122, 8, 8, '#FFFFFF'),
+  collar:
+    `<ellipse cx="150" cy="130" rx="92" ry="70" fill="none" stroke="#F08A5D" stroke-width="26"/>` +
+    rect(112, 178, 76, 70, DARK, 18) +
+    ellipse(150, 213, 20, 20, YELLOW) +
+    iconAt(150, 213, 1.1, 'map-pin', DARK),
+  toy:
+    ellipse(150, 248, 80, 10, '#00000018') +
+    ellipse(150, 178, 72, 70, '#F7A6B8') +
+    line(
+      'M92 150Q150 190 212 154M84 188Q150 226 216 188M118 118Q150 170 126 240M182 118Q160 170 184 238',
+      8,
+      '#E58598',
+    ) +
+    line('M206 116Q246 70 226 40', 6, DARK) +
+    shape('M226 44Q196 20 214 4Q244 14 226 44Z', YELLOW),
+};
+
+/** Banners of news, 2.25 : 1. */
+const banner = (background: string, drawing: string) =>
+  svg(1465, 650, rect(0, 0, 1465, 650, background) + drawing);
+const rays = (x: number, y: number, colour: string) =>
+  Array.from({ length: 12 }, (_, index) =>
+    at(x, y, 1, shape('M-34 0L-130-1400H130L34 0Z', colour), index * 30),
+  ).join('');
+const gift = (colour: string, ribbon: string) =>
+  rect(-90, -60, 180, 150, colour, 10) +
+  rect(-104, -96, 208, 50, colour, 10) +
+  rect(-104, -58, 208, 12, '#00000018') +
+  rect(-16, -96, 32, 186, ribbon) +
+  shape('M0-96Q-70-170-78-116Q-76-94 0-96Q76-94 78-116Q70-170 0-96Z', ribbon);
+const confetti = [DARK, YELLOW, PINK, '#8FB8E8', '#7DBB8A', '#FF9F5A'];
+const party = Array.from({ length: 40 }, (_, index) =>
+  at((index * 397) % 1465, (index * 211) % 560, 1, rect(-9, -5, 18, 10, confetti[index % 6]!, 3), index * 47),
+).join('');
+
+const banners = {
+  'activity-new-member': banner(
+    '#FFD355',
+    rays(732, 620, '#FFDC7C') +
+      ellipse(732, 660, 900, 130, '#F2B93A') +
+      at(440, 330, 1.2, sitting(xiaoju)) +
+      at(1015, 330, 1.2, sitting(nuomi)) +
+      at(726, 450, 1.35, gift('#FF9F5A', '#FFFFFF')),
+  ),
+  'activity-plan': banner(
+    '#CFE0F5',
+    ellipse(1100, 120, 420, 300, '#DDEAF9') +
+      ellipse(240, 620, 420, 160, '#BFD4EE') +
+      at(330, 170, 1.45, feeder()) +
+      rect(690, 130, 540, 380, DARK, 30) +
+      `<clipPath id="c"><rect x="708" y="148" width="504" height="344" rx="16"/></clipPath>` +
+      `<g clip-path="url(#c)">${at(712, 136, 0.52, sceneView({ room: 'living', bowl: 0.7, guests: [{ animal: xiaoju, x: 480, near: 1 }] }))}</g>` +
+      ellipse(960, 320, 54, 54, '#FFFFFFCC') +
+      shape('M942 292L990 320L942 348Z', DARK),
+  ),
+  'activity-birthday': banner(
+    '#FBDDE3',
+    party +
+      ellipse(732, 650, 820, 110, '#F5C3CE') +
+      at(370, 330, 1.15, sitting(doudou)) +
+      at(1100, 330, 1.15, sitting(wangcai)) +
+      rect(560, 440, 350, 140, '#FFFFFF', 20) +
+      shape(
+        'M560 470Q590 520 620 470T680 470T740 470T800 470T860 470T910 470V460Q910 440 890 440H580Q560 440 560 460Z',
+        '#F08A8A',
+      ) +
+      rect(620, 330, 230, 120, '#FFF1C6', 20) +
+      [680, 735, 790]
+        .map(
+          (x) =>
+            rect(x - 7, 262, 14, 70, '#8FB8E8', 5) +
+            shape(`M${x} 214Q${x + 22} 246 ${x} 260Q${x - 22} 246 ${x} 214Z`, '#FF9F5A'),
+        )
+        .join(''),
+  ),
+};
+
 /** What a feeder's camera saw last. */
 const view = (scene: Scene) => svg(SCENE_WIDTH, SCENE_HEIGHT, sceneView(scene));
+
+const pale = [CREAM, '#DCE9F7', '#E4F1E6', '#FBE1E6'];
 
 const pictures: Record<string, string> = {
   'blank.png': silhouette,
@@ -76,6 +231,30 @@ const pictures: Record<string, string> = {
   'pet-nuomi.webp': pet('#DCE9F7', nuomi),
   'pet-wangcai.webp': pet('#E4F1E6', wangcai),
   'pet-doudou.webp': pet('#FBE1E6', doudou),
+  'pet-default.webp': svg(600, 600, rect(0, 0, 600, 600, CREAM) + at(300, 300, 3.6, paw('#F2D27A'))),
+  ...(Object.fromEntries([
+    ...catBreeds.map(({ key, looks }, index) => [
+      `breed-${key}.webp`,
+      breed(pale[index % 4]!, catHead(looks)),
+    ]),
+    ...dogBreeds.map(({ key, looks }, index) => [
+      `breed-${key}.webp`,
+      breed(pale[index % 4]!, dogHead(looks)),
+    ]),
+    ...foods.map((it) => [`food-${it.key}.webp`, food(it)]),
+    ...memoKinds.map(({ key, icon, colour }) => [`memo-${key}.webp`, disc(colour, icon)]),
+    ...deviceKinds.map(({ key }) => [
+      `category-${key}.webp`,
+      svg(300, 300, rect(0, 0, 300, 300, '#EAF1F9') + products[key]),
+    ]),
+    ...Object.entries(banners).map(([key, drawing]) => [`${key}.webp`, drawing]),
+  ]) as Record<string, string>),
+  'food-default.webp': svg(300, 300, rect(0, 0, 300, 300, '#F8F3E8') + at(150, 128, 0.86, bowl(kibbles))),
+  'sound-clip-can.webp': disc('#F2A65A', 'can'),
+  'sound-clip-bag.webp': disc('#7DBB8A', 'paper-bag'),
+  'sound-clip-bell.webp': disc('#F2C03D', 'bell'),
+  'sound-clip-own.webp': disc('#2196F3', 'mic'),
+  'model-kso00.webp': model('#EDEDED', '#BDBDBD'),
   'model-kso01.webp': model('#FFFFFF', '#E8E8E8'),
   'model-kso02.webp': model('#E3EDF9', '#B9CFE9'),
   'model-kso03.webp': model('#FDE6EA', '#F3BFCB'),

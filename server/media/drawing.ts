@@ -111,6 +111,8 @@ export interface Dog {
   coat: string;
   /** Colour of the ears. */
   ears: string;
+  /** Colour of the eyes; black without one. */
+  iris?: string;
   patch?: string;
   earShape?: 'pointed' | 'tipped' | 'long' | 'round';
   muzzle?: string;
@@ -142,6 +144,7 @@ export function dogHead(dog: Dog, eyes: Eyes = 'open'): string {
     coat,
     ears,
     patch = coat,
+    iris,
     earShape,
     muzzle = '#FFF',
     brows,
@@ -161,10 +164,10 @@ export function dogHead(dog: Dog, eyes: Eyes = 'open'): string {
     (blaze ? shape('M-10-88Q0-92 10-88Q12-30 30 20H-30Q-12-30-10-88Z', blaze) : '') +
     (isCurly ? curls(coat) : '') +
     (stands ? '' : mirrored(ear)) +
-    (hasBeard ? shape('M-52 26Q-60 70-34 96L-18 84L0 102L18 84L34 96Q60 70 52 26Z', muzzle) : '') +
+    (hasBeard ? shape('M-50 30Q-62 92-30 88Q-22 106 0 100Q22 106 30 88Q62 92 50 30Z', muzzle) : '') +
     ellipse(0, isFlatFaced ? 30 : 38, isFlatFaced ? 54 : 46, 36, muzzle, 'opacity=".8"') +
     (brows ? mirrored(ellipse(34, -34, 11, 7, brows)) : '') +
-    eyesOf(eyes, 4) +
+    eyesOf(eyes, 4, iris) +
     (dog.tongue ? shape('M-11 46H11V62Q11 74 0 74T-11 62Z', '#F07F93') : '') +
     ellipse(0, isFlatFaced ? 16 : 26, 13, 9, DARK) +
     mouth(isFlatFaced ? -4 : 4)

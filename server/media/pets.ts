@@ -19,4 +19,4 @@ export const doudou = dog({ coat: '#E0B07A', ears: '#B98A5E' });
 
 /** It sits and looks at us; the middle of its head is at 0, 0. */
 export const sitting = ({ coat, head }: Animal) =>
-  shape('M-90 200Q-100 60 0 40T90 200Z', coat) + ellipse(0, 160, 40, 50, '#FFF', 'opacity=".5"') + head();
+  shape('M-90 200Q-100 60 0 40T90 200Z', coat) + ellipse(0, 158, 40, 42, '#FFF', 'opacity=".5"') + head();

@@ -9,6 +9,10 @@ export const WIDE_MARGIN = 160;
 
 export type RoomName = 'living' | 'study' | 'grandma';
 
+const ROOMS: Record<string, RoomName | undefined> = { KSO01A0002: 'study', KSO01A0003: 'grandma' };
+/** Where a feeder stands, by its own id. */
+export const roomOf = (deviceId: string): RoomName => ROOMS[deviceId] ?? 'living';
+
 export interface Guest {
   animal: Animal;
   /** Middle of its head, across the picture. */
@@ -24,6 +28,8 @@ export interface Guest {
   /** Swings the tail, in full swings. */
   wag?: number;
   eyes?: Eyes;
+  /** Lays its head on one side, in degrees. */
+  tilt?: number;
 }
 
 export interface Scene {
@@ -31,6 +37,8 @@ export interface Scene {
   /** Food in the bowl, from 0 to 1. */
   bowl: number;
   guests?: readonly Guest[];
+  /** Where a ball of wool lies. */
+  ball?: number;
   /** How far a falling portion has come, from 0 to 1. */
   falling?: number;
   /** The lamp is off: the camera sees in grey. */
@@ -142,13 +150,18 @@ function food(amount: number): string {
 }
 
 const bowlInside =
+  ellipse(BOWL.x, 662, 196, 52, '#00000014') +
   ellipse(BOWL.x, BOWL.y, BOWL.rx, BOWL.ry, '#E5B93C') +
   ellipse(BOWL.x, BOWL.y + 4, BOWL.rx - 16, BOWL.ry - 9, '#C9992A');
 const bowlFront =
   `<path d="M${BOWL.x - BOWL.rx} ${BOWL.y}A${BOWL.rx} ${BOWL.ry} 0 0 0 ${BOWL.x + BOWL.rx} ${BOWL.y}L${BOWL.x + 140} 720H${BOWL.x - 140}Z" fill="${YELLOW}"/>` +
   `<path d="M${BOWL.x - BOWL.rx} ${BOWL.y}A${BOWL.rx} ${BOWL.ry} 0 0 0 ${BOWL.x + BOWL.rx} ${BOWL.y}" fill="none" stroke="#F2C03D" stroke-width="12" stroke-linecap="round"/>`;
 
-const place = ({ near }: Guest) => ({ scale: mix(0.62, 1.5, near), floor: mix(525, 612, near) });
+const place = ({ near }: Guest) => ({
+  scale: mix(0.62, 1.5, near),
+  // Who comes closer than the bowl stands below the picture.
+  floor: near > 1 ? mix(612, 820, near - 1) : mix(525, 612, near),
+});
 
 /** Its head at 0, 0, the floor 205 below; it walks to the right. */
 function sideBody({ coat, stripes, tail }: Animal, steps: number, wag: number): string {
@@ -168,17 +181,19 @@ function sideBody({ coat, stripes, tail }: Animal, steps: number, wag: number): 
   );
 }
 
-function frontBody({ coat, stripes, tail }: Animal, bow: number, wag: number): string {
+function frontBody({ coat, stripes, tail }: Animal, bow: number, wag: number, isTurning: boolean): string {
   const top = Math.round(mix(42, 66, bow));
   const half = Math.round(mix(90, 112, bow));
+  const tailEnd =
+    tail === 'long'
+      ? line(`M70 184Q${144 + wag * 8} 186 ${134 + wag * 18} ${120 - wag * 6}`, 24, coat)
+      : line(`M76 150Q112 130 ${116 + wag * 14} ${98 - Math.abs(wag) * 6}`, 24, coat);
   const body = `M${-half} 205Q${-half - 10} ${top + 14} 0 ${top}T${half} 205Z`;
   return (
-    (tail === 'long'
-      ? line(`M70 184Q${144 + wag * 8} 186 ${134 + wag * 18} ${120 - wag * 6}`, 24, coat)
-      : line(`M76 150Q112 130 ${116 + wag * 14} ${98 - Math.abs(wag) * 6}`, 24, coat)) +
+    (isTurning ? '' : tailEnd) +
     shape(body, coat) +
     // A bent back lies in the shadow of the feeder, or the head would be lost before it.
-    shape(body, '#000', `opacity="${(bow * 0.13).toFixed(3)}"`) +
+    shape(body, '#000', `opacity="${(0.03 + bow * 0.1).toFixed(3)}"`) +
     (stripes && bow > 0.3
       ? line(`M0 ${top + 8}v24M-30 ${top + 12}l6 22M30 ${top + 12}l-6 22`, 9, stripes)
       : '') +
@@ -188,12 +203,12 @@ function frontBody({ coat, stripes, tail }: Animal, bow: number, wag: number): s
 }
 
 function draw(guest: Guest): { body: string; head: string } {
-  const { animal, x, bow = 0, turn = 0, steps = 0, wag = 0, eyes } = guest;
+  const { animal, x, bow = 0, turn = 0, steps = 0, wag = 0, eyes, tilt } = guest;
   const { scale, floor } = place(guest);
   const swing = wave(wag);
   const width = Math.abs(turn);
   const shadow = ellipse(-100 * turn, 204, mix(110, 170, width), 16, '#00000014');
-  const front = width < 1 ? at(0, 0, [1 - width * 0.5, 1], frontBody(animal, bow, swing)) : '';
+  const front = width < 1 ? at(0, 0, [1 - width * 0.5, 1], frontBody(animal, bow, swing, width > 0)) : '';
   const side = width > 0 ? at(0, 0, [turn, 1], sideBody(animal, steps, swing)) : '';
   const bounce = width * Math.abs(wave(steps)) * 6;
   return {
@@ -203,9 +218,21 @@ function draw(guest: Guest): { body: string; head: string } {
       floor - 205 * scale + (bow * 176 - bounce) * scale,
       scale * mix(1, 1.1, bow),
       animal.head(eyes),
+      tilt,
     ),
   };
 }
+
+const wool = (x: number) =>
+  at(
+    x,
+    600,
+    1,
+    ellipse(0, 34, 40, 8, '#00000014') +
+      ellipse(0, 0, 36, 36, PINK) +
+      line('M-24-16Q0-2 26-14M-32 4Q0 18 32 4M-14-30Q-2 0-16 30', 5, '#E58598'),
+    x * 1.6,
+  );
 
 /** A portion on its way from the outlet above the lens. */
 const portion = (share: number) =>
@@ -216,25 +243,34 @@ const portion = (share: number) =>
       : '';
   }).join('');
 
-const inGrey = (drawing: string) =>
-  drawing.replace(/#([0-9a-f]{2})([0-9a-f]{2})([0-9a-f]{2})/gi, (_, ...parts: string[]) => {
-    const [red = 0, green = 0, blue = 0] = parts.slice(0, 3).map((part) => parseInt(part, 16));
-    const light = Math.round((red * 0.3 + green * 0.59 + blue * 0.11) * 0.72 + 18).toString(16);
-    return `#${light.padStart(2, '0').repeat(3)}`;
+/** A grey picture that its own lamp lights: bright in the middle, dark at the edges. */
+function atNight(drawing: string): string {
+  const grey = drawing.replace(/#([0-9a-f]{2})([0-9a-f]{2})([0-9a-f]{2})/gi, (_, ...parts: string[]) => {
+    const [red = 0, green = 0, blue = 0] = parts.slice(0, 3).map((part) => parseInt(part, 16) / 255);
+    const light = Math.round(10 + 235 * (red * 0.3 + green * 0.59 + blue * 0.11) ** 1.9);
+    return `#${light.toString(16).padStart(2, '0').repeat(3)}`;
   });
+  return (
+    grey +
+    `<radialGradient id="lamp" gradientUnits="userSpaceOnUse" cx="480" cy="440" r="760">` +
+    `<stop offset=".2" stop-opacity=".08"/><stop offset="1" stop-opacity=".88"/></radialGradient>` +
+    rect(-160, 0, 1280, 720, 'url(#lamp)')
+  );
+}
 
 /** The camera's picture as a piece of SVG. */
-export function sceneView({ room, bowl, guests = [], falling, isNight }: Scene): string {
+export function sceneView({ room, bowl, guests = [], ball, falling, isNight }: Scene): string {
   const drawn = [...guests]
     .sort((one, other) => one.near - other.near)
     .map((guest) => ({ ...draw(guest), isEating: (guest.bow ?? 0) > 0.05 }));
   const view =
     rooms[room] +
     drawn.map(({ body, head, isEating }) => body + (isEating ? '' : head)).join('') +
+    (ball === undefined ? '' : wool(ball)) +
     bowlInside +
     food(bowl) +
     drawn.map(({ head, isEating }) => (isEating ? head : '')).join('') +
     bowlFront +
     (falling === undefined ? '' : portion(falling));
-  return isNight ? inGrey(view) : view;
+  return isNight ? atNight(view) : view;
 }

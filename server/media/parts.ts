@@ -1,5 +1,5 @@
-import { at, ellipse, KIBBLE, line, mirrored, rect, shape, YELLOW } from '../../server/media/drawing';
-import { sitting, xiaoju } from '../../server/media/pets';
+import { at, ellipse, KIBBLE, line, mirrored, rect, shape, YELLOW } from './drawing';
+import { sitting, xiaoju } from './pets';
 
 export const SKIN = '#F7CBA4';
 
