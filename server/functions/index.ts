@@ -6,6 +6,7 @@ import { liveFunctions } from './live';
 import { messageFunctions } from './messages';
 import { tableOf } from './registry';
 import { sharingFunctions } from './sharing';
+import { videoFunctions } from './videos';
 
 /** Every cloud function by its name, "member.update". */
 export const functions = tableOf(
@@ -16,4 +17,5 @@ export const functions = tableOf(
   liveFunctions,
   messageFunctions,
   sharingFunctions,
+  videoFunctions,
 );

@@ -6,6 +6,7 @@ export * from './collections/files';
 export * from './collections/messages';
 export * from './collections/pets';
 export * from './collections/versions';
+export * from './collections/videos';
 export { type Row, store } from './collection';
 export { chinaDay, chinaTime, DAY, momentOf } from '#/records';
 export { type ListArguments, listAnswer } from './list';

@@ -4,6 +4,7 @@ import { seedMessages } from './messages';
 import { seedPets } from './pets';
 import { seedPosters } from './posters';
 import { seedVersions } from './versions';
+import { seedVideos } from './videos';
 
 /** The demo world, placed around this moment. */
 export function seed(): void {
@@ -12,5 +13,6 @@ export function seed(): void {
   seedFeeders(people);
   seedPosters();
   seedPets(people);
+  seedVideos(people);
   seedMessages(people);
 }

@@ -7,3 +7,4 @@ export * from './feedConfig';
 export * from './member';
 export * from './record';
 export * from './version';
+export * from './video';

@@ -2,9 +2,10 @@ import { type AccountFunctions } from './account';
 import { type DeviceFunctions } from './devices';
 import { type FeedingFunctions } from './feeding';
 import { type MessageFunctions } from './messages';
+import { type VideoFunctions } from './videos';
 
 export * from './reply';
 
 /** Every cloud function that the app calls, with what it returns when it has worked. */
 export interface CloudFunctions
-  extends AccountFunctions, DeviceFunctions, FeedingFunctions, MessageFunctions {}
+  extends AccountFunctions, DeviceFunctions, FeedingFunctions, MessageFunctions, VideoFunctions {}

@@ -1,0 +1,208 @@
+import type * as Fixture from '../feeder/fixture';
+import type * as Videos from '.';
+
+jest.mock('../api/socket', () => ({ push: () => {} }));
+
+const at = (text: string) => Date.parse(`${text}.000+08:00`);
+const seconds = (count: number) => jest.advanceTimersByTime(count * 1000);
+
+let server: typeof Fixture;
+let cameras: typeof Videos;
+let home: ReturnType<typeof Fixture.home>;
+beforeEach(() => {
+  jest.useFakeTimers({ now: at('2027-03-05T10:00:00'), doNotFake: ['nextTick', 'setImmediate'] });
+  jest.resetModules();
+  server = jest.requireActual<typeof Fixture>('../feeder/fixture');
+  cameras = jest.requireActual<typeof Videos>('.');
+  home = server.home();
+});
+afterEach(() => jest.useRealTimers());
+
+/** A pet eats at this time, before the camera. */
+function eat(time: string, weight = 12, pet_uuid = '') {
+  const { eatings } = server.records;
+  const meal = eatings.create(
+    {
+      device_uuid: home.device.uuid,
+      device_member_uuid: home.memberships.owner.uuid,
+      weight,
+      pet_uuid,
+      video_uuid: '',
+      start_time: `${time}.000`,
+      end_time: `${time}.000`,
+    },
+    { created: `${time}.000` },
+  );
+  cameras.filmMeal(meal);
+  return eatings.get(meal.uuid)!.data.video_uuid;
+}
+
+const dayOf = (nickname: keyof typeof home.memberships, day: string, next: string) => ({
+  limit: 15,
+  offset: 0,
+  filters: {
+    data__device_member_uuid: home.memberships[nickname].uuid,
+    data__type: 'interest',
+    data__state__in: ['finish'],
+    data__start_time__range: [`${day}T00:00:00.000`, `${next}T00:00:00.000`],
+  },
+  order_by: ['-data__start_time'],
+  collect_status: true,
+});
+const uuids = ({ objects }: { objects: { uuid: string }[] }) => objects.map(({ uuid }) => uuid);
+
+it('makes a highlight of a meal, with its pet and grams, and shows the file once it is ready', async () => {
+  const cat = server.records.pets.create({
+    member_uuid: server.person('owner').uuid,
+    device_member_uuid: home.memberships.owner.uuid,
+    name: '小橘',
+    image: 'pet-xiaoju.webp',
+    type: 'cat',
+    gender: '2',
+    birthday: '',
+    weight: 5,
+  });
+  const uuid = eat('2027-03-05T10:00:00', 12, cat.uuid);
+  const look = async () => (await server.ask('owner', 'video.list', { filters: { uuid } })).objects[0].data;
+  expect(await look()).toMatchObject({ state: 'uploading', summary: '小橘进食了12克', url: '', sprite: '' });
+  seconds(25);
+  const video = await look();
+  expect(video).toMatchObject({
+    state: 'finish',
+    url: expect.stringMatching(/^http:\/\/localhost\/cdn\/.+\.mp4$/),
+  });
+  expect(Date.parse(`${video.end_time}Z`) - Date.parse(`${video.start_time}Z`)).toBe(video.duration * 1000);
+});
+
+it('shows a device’s days to its members alone, and to sharers only what came after the share', async () => {
+  const [before, midnight, later] = [
+    eat('2027-03-03T12:00:00'),
+    eat('2027-03-04T00:00:00'),
+    eat('2027-03-04T18:00:00'),
+  ];
+  seconds(60);
+  server.records.deviceMembers.update(home.memberships.family, { created: '2027-03-04T12:00:00.000' });
+  const list = async (nickname: string, day: string, next: string) =>
+    uuids(await server.ask(nickname, 'video.list', dayOf('owner', day, next)));
+
+  expect(await list('owner', '2027-03-03', '2027-03-04')).toEqual([before]);
+  expect(await list('owner', '2027-03-04', '2027-03-05')).toEqual([later, midnight]);
+  expect(await list('family', '2027-03-04', '2027-03-05')).toEqual([later]);
+  expect(await list('stranger', '2027-03-04', '2027-03-05')).toEqual([]);
+  const count = (nickname: string) =>
+    server.ask(nickname, 'video.week_agg', { device_member_uuid: home.memberships.owner.uuid });
+  expect((await count('owner')).aggs.agg1).toEqual({ '2027-03-03': 1, '2027-03-04': 2 });
+  expect((await count('family')).aggs.agg1).toEqual({ '2027-03-04': 1 });
+  expect((await count('stranger')).aggs.agg1).toEqual({});
+});
+
+it.each([
+  ['no filter', {}],
+  ['an empty uuid', { uuid: null }],
+  ['another member', { data__member_uuid: 'somebody' }],
+])('never widens a list: %s', async (_, filters) => {
+  eat('2027-03-05T08:00:00');
+  expect((await server.ask('owner', 'video.list', { filters })).objects).toEqual([]);
+});
+
+it('keeps each member’s favourites apart, last chosen first, and lets them go with the share', async () => {
+  const [first, second] = [eat('2027-03-05T08:00:00'), eat('2027-03-05T09:00:00')];
+  const flip = async (nickname: string, video_uuid: string) => {
+    seconds(1);
+    const { object, message } = await server.ask(nickname, 'video.add_delete_video', { video_uuid });
+    return object?.data.active ?? message;
+  };
+  expect([await flip('family', first!), await flip('family', second!)]).toEqual([true, true]);
+  expect([await flip('family', first!), await flip('family', first!)]).toEqual([false, true]);
+  expect(await flip('stranger', first!)).toBe('暂无权限');
+  const favourites = async (nickname: string) =>
+    (await server.ask(nickname, 'video.get_user_collect_video', { limit: 40, offset: 0 })).objects.map(
+      (it: { data: { video_uuid: string } }) => it.data.video_uuid,
+    );
+  expect(await favourites('family')).toEqual([first, second]);
+  expect(await favourites('owner')).toEqual([]);
+
+  await server.ask('family', 'device_member.delete', { id: home.memberships.family.id });
+  expect(await favourites('family')).toEqual([]);
+});
+
+it('makes a highlight that waited once its owner submits it, and only then', async () => {
+  const waiting = Array.from({ length: 5 }, (_, index) => eat(`2027-03-05T0${index}:30:00`));
+  seconds(60);
+  const states = async () =>
+    (await server.ask('owner', 'video.list', { filters: { data__type: 'interest' } })).objects;
+  const video = (await states()).find((it: { data: { state: string } }) => it.data.state === 'to_comment');
+  expect(waiting).toContain(video.uuid);
+  const submit = (nickname: string) =>
+    server.ask(nickname, 'comment.aicheck_all_frame', { video_uuid: video.uuid });
+  expect(await submit('family')).toMatchObject({ message: '暂无权限' });
+  expect(await submit('owner')).toEqual({ status: 'success' });
+  expect(await submit('owner')).toMatchObject({ message: '该视频已提交' });
+  seconds(11);
+  expect((await states()).every((it: { data: { state: string } }) => it.data.state === 'finish')).toBe(true);
+});
+
+it('leaves a deleted video nowhere', async () => {
+  const uuid = eat('2027-03-05T08:00:00');
+  await server.ask('owner', 'video.add_delete_video', { video_uuid: uuid });
+  const { id } = server.records.videos.get(uuid)!;
+  expect(await server.ask('family', 'video.delete', { id })).toMatchObject({ message: '暂无权限' });
+  expect(await server.ask('owner', 'video.delete', { id })).toEqual({ status: 'success' });
+  expect(await server.ask('owner', 'video.delete', { id })).toMatchObject({ message: '该视频已过期' });
+  expect(server.records.collects.all()).toEqual([]);
+  expect(server.records.eatings.all()[0]!.data).toMatchObject({ weight: 12, video_uuid: '' });
+});
+
+it('tells each member how many of today’s highlights they have not seen', async () => {
+  eat('2027-03-04T20:00:00');
+  eat('2027-03-05T08:00:00');
+  eat('2027-03-05T09:00:00');
+  server.records.deviceMembers.update(home.memberships.viewer, { created: '2027-03-01T12:00:00.000' });
+  const whose = { device_member_uuid: home.memberships.owner.uuid };
+  const news = async (nickname: string) => {
+    const { objects, meta } = await server.ask(nickname, 'video.get_today_video_count', whose);
+    return [objects.length, meta.total_count];
+  };
+  expect(await news('owner')).toEqual([2, 2]);
+  await server.ask('owner', 'video.multi_update_check_state', { is_check: true, ...whose });
+  expect([await news('owner'), await news('viewer')]).toEqual([
+    [2, 0],
+    [2, 2],
+  ]);
+});
+
+it('records loops that never overlap or cross midnight, and keeps them for a week', async () => {
+  const day = 24 * 3_600_000;
+  const now = Date.now();
+  cameras.keepLoops(home.device, now - 9 * day, now - day);
+  cameras.keepLoops(home.device, now - day, now);
+  const loops = server.records.videos.all().map(({ data }) => data);
+  const days = new Set(loops.map(({ start_time }) => start_time.slice(0, 10)));
+  expect([...days][0]).toBe('2027-02-27');
+  expect(days.size).toBe(7);
+  loops.forEach(({ start_time, end_time }, index) => {
+    expect(start_time.slice(0, 10)).toBe(end_time.slice(0, 10));
+    expect(end_time < (loops[index + 1]?.start_time ?? '2027-03-05T10:00:00.001')).toBe(true);
+  });
+});
+
+it('leaves the owner of a deleted device the highlights, and nobody else anything', async () => {
+  const uuid = eat('2027-03-05T08:00:00');
+  cameras.keepLoops(home.device, Date.now() - 24 * 3_600_000, Date.now());
+  cameras.forgetVideos(home.device);
+  expect(server.records.videos.all().map((it) => it.uuid)).toEqual([uuid]);
+});
+
+it('files a recording for whoever made it', async () => {
+  cameras.keepRecording(home.memberships.family, Date.now() - 19_000, Date.now());
+  const own = async (nickname: string) => {
+    const { uploads, objects } = await server.ask(nickname, 'video.get_user_camera_video');
+    return [uploads.length, objects.length];
+  };
+  expect([await own('family'), await own('owner')]).toEqual([
+    [1, 0],
+    [0, 0],
+  ]);
+  seconds(21);
+  expect(await own('family')).toEqual([0, 1]);
+});
