@@ -47,3 +47,5 @@ export const globalEvents = new Emitter(1000);
 
 export const EVENT_TO_WEBVIEW = 'EVENT_TO_WEBVIEW';
 export const EVENT_PUSH_MESSAGE = 'EVENT_PUSH_MESSAGE';
+/** Each message of the app socket, for pages that open no share of it themselves. */
+export const GLOBAL_WS_EVENT = 'GLOBAL_WS_EVENT';

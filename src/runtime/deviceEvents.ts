@@ -3,20 +3,24 @@ import { chinaTime, type DeviceData, type DeviceEvent } from '#/records';
 import { type PageContext } from './context';
 import { type SocketTask } from './socket';
 
+/** Fields of a status event, with what they become in the device's record. */
+const statusFields: Record<string, [keyof DeviceData, (value: unknown) => unknown]> = {
+  motorStatus: ['motor_status', String],
+  plateFoodWeight: ['plate_food_weight', Number],
+  remainFoodStatus: ['remain_food_status', String],
+  foodSensor: ['food_sensor', String],
+  plateStatus: ['plate_status', String],
+  privacyMode: ['privacy_state', (value) => (value === 1 ? 'on' : 'off')],
+};
+
 /** What an event tells of the device itself, as the device's record holds it. */
 export function reportedChanges({ type, data }: DeviceEvent): Partial<DeviceData> | undefined {
   if (type === 'deviceOffLine') return { _lastAlive: chinaTime(), _isAlive: false };
   if (type !== 'deviceStatusUpdate') return undefined;
-  if (!data) return { _isAlive: true };
-  return {
-    motor_status: String(data.motorStatus),
-    plate_food_weight: Number(data.plateFoodWeight),
-    remain_food_status: String(data.remainFoodStatus),
-    food_sensor: String(data.foodSensor),
-    plate_status: String(data.plateStatus),
-    privacy_state: data.privacyMode === 1 ? 'on' : 'off',
-    _isAlive: true,
-  };
+  const told = Object.entries(statusFields).flatMap(([name, [field, read]]) =>
+    data?.[name] === undefined ? [] : [[field, read(data[name])]],
+  );
+  return { ...(Object.fromEntries(told) as Partial<DeviceData>), _isAlive: true };
 }
 
 const PAGE_ENDS = ['onHide', 'onUnload', 'beforeDestroy'];

@@ -1,4 +1,5 @@
 import { appConfigBase } from '#/config/app';
+import { GLOBAL_WS_EVENT, globalEvents } from '#/kit/events';
 import { dateformat } from '#/kit/formatters';
 import { buildParamsString } from '#/kit/urls';
 import { appState } from '#/platform/appState';
@@ -144,7 +145,7 @@ export class SocketController {
 
   private attach(connection: WebSocket, options: SocketOptions): void {
     this.connection = connection;
-    // What a dropped connection still reports concerns nobody.
+    // Ignore events of a connection that we have dropped.
     const whileCurrent =
       <Event>(handle: (event: Event) => void) =>
       (event: Event) => {
@@ -179,7 +180,9 @@ export class SocketController {
         log('onmessage:error', error);
         return;
       }
-      this.tell('message', { data } satisfies SocketMessage);
+      const message: SocketMessage = { data };
+      this.tell('message', message);
+      globalEvents.emit(GLOBAL_WS_EVENT, message);
     }
   }
 

@@ -2,7 +2,7 @@ import { API_URL, qstoreState } from '#/config/app';
 import { getTitleByRouteName } from '#/config/pages';
 import { appSettings } from '#/config/release';
 import { settings } from '#/config/settings';
-import { maskUrl } from '#/kit/secrets';
+import { maskSent, maskUrl } from '#/kit/secrets';
 import { device } from '#/platform/device';
 import { randomBytes } from '#/platform/random';
 
@@ -47,13 +47,15 @@ function getRequestId(): string {
 
 /** A whole record that one page hands to the next would make the beacon's address longer than servers take. */
 const LONGEST_PARAM = 500;
-const shortParams = (params: PageParams) =>
-  Object.fromEntries(
-    Object.entries(params ?? {}).filter(([, value]) => String(value).length <= LONGEST_PARAM),
+const reportedParams = (params: PageParams) =>
+  maskSent(
+    Object.fromEntries(
+      Object.entries(params ?? {}).filter(([, value]) => String(value).length <= LONGEST_PARAM),
+    ),
   );
 
 async function executeReportAnalyticsData(event: BeaconEvent): Promise<void> {
-  const query = buildParamsString(shortParams(event.pageParams));
+  const query = buildParamsString(reportedParams(event.pageParams));
   const url = event.pageGroupSlug && event.pageGroupSlug + (query ? `?${query}` : '');
   const [group = '', pageSlug = ''] = event.pageGroupSlug.split('-');
   const isAppPage = group.startsWith('app_');

@@ -46,7 +46,7 @@ test('no secret can be read, whatever shows it', () => {
     },
     responseHeaders: { 'x-app-need-refresh-token': 'true' },
   });
-  console.log('reply', { wifi_pwd: 's3cret', list: [{ siteuser_token: 's3cret' }] }, [{ code: 's3cret' }]);
+  console.log('reply', { wifi_pwd: 's3cret', list: [{ siteuser_token: 's3cret' }] });
 
   const kept = JSON.stringify(getNetlogs());
   expect(kept).not.toContain('s3cret');

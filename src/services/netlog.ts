@@ -1,5 +1,5 @@
 import { getIsSaveLog, logEvents } from '#/kit/logs';
-import { maskSecrets, maskUrl } from '#/kit/secrets';
+import { maskSecrets, maskSent, maskUrl } from '#/kit/secrets';
 
 /** One exchange with the server, as the debug console shows it: no secret in it can be read. */
 export interface NetlogEntry {
@@ -34,7 +34,7 @@ export function addNetlog(
 ): NetlogEntry | undefined {
   if (!getIsSaveLog()) return undefined;
   const entry: NetlogEntry = {
-    ...maskSecrets(request),
+    ...maskSent(request),
     url: maskUrl(request.url),
     id: ++lastId,
     date: new Date(),
