@@ -102,11 +102,10 @@ const emptyList =
 const pageBackground = (top: string, pawColour: string) =>
   `<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${top}"/><stop offset=".5" stop-color="#F8F8F8"/></linearGradient>` +
   `<rect width="320" height="693" fill="url(#g)"/>` +
-  at(262, 58, 0.5, paw(pawColour), 18) +
-  at(206, 128, 0.28, paw(pawColour), -14) +
-  at(36, 112, 0.34, paw(pawColour), -24) +
-  at(292, 190, 0.3, paw(pawColour), 30) +
-  at(92, 36, 0.24, paw(pawColour), 10);
+  // Between the words of the page's head, not behind them.
+  at(196, 52, 0.36, paw(pawColour), 18) +
+  at(148, 66, 0.22, paw(pawColour), -14) +
+  at(238, 74, 0.24, paw(pawColour), 26);
 
 export const start: Record<string, string> = {
   logo: svg(240, 240, at(120, 58, 0.9, logo)),

@@ -69,7 +69,7 @@ afterEach(() => {
 describe('addresses', () => {
   it.each([
     ['/', `${HOME} {}`, '/'],
-    [`/${LIVE}?uuid=a%20b`, `${LIVE} {"uuid":"a b"}`, `/${LIVE}`],
+    [`/${LIVE}?uuid=a%20b`, `${LIVE} {"uuid":"a b"}`, `/${LIVE}?uuid=a%20b`],
     [`/${MINE}`, `${MINE} {}`, `/${MINE}`],
     [`/${HOME}`, `${HOME} {}`, '/'],
     ['/one', `${HOME} {}`, '/'],
@@ -87,16 +87,17 @@ describe('addresses', () => {
     expect(location.pathname).toBe('/');
   });
 
-  it('keeps the query of the page in front for a reload, and only for that', () => {
+  it('show page and record; the rest of the query stays for a reload, and only for that', () => {
     start();
-    open(HOME, `${LIVE}?uuid=1`);
-    expect(location.pathname + location.search).toBe(`/${LIVE}`);
+    open(HOME, `${LIVE}?uuid=1&pageInfo=2`);
+    const shown = location.pathname + location.search;
+    expect(shown).toBe(`/${LIVE}?uuid=1`);
     cleanup();
-    start(location.pathname, 'reload');
+    start(shown, 'reload');
+    expect(front()).toBe(`${LIVE} {"uuid":"1","pageInfo":"2"}`);
+    cleanup();
+    start(shown);
     expect(front()).toBe(`${LIVE} {"uuid":"1"}`);
-    cleanup();
-    start(location.pathname);
-    expect(front()).toBe(`${LIVE} {}`);
   });
 
   it('tells when no page has the address, and leads home for good', () => {

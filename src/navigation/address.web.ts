@@ -7,7 +7,7 @@ import { type OpenScreens, screensBelow, screensOf } from './links';
 
 const base = process.env.EXPO_BASE_URL ?? '';
 
-/** The page in front with its query, for a reload: the address bar names the page alone, since queries can be private. */
+/** The page in front with its query, for a reload: the address bar names page and record alone, since queries can be private. */
 const PAGE_IN_FRONT = 'navigation.page';
 
 function askedScreens(): OpenScreens {
@@ -27,7 +27,9 @@ function showAddress(screens: Parameters<typeof findFocusedRoute>[0] | undefined
   if (!page || page.name === 'NotFound') return;
   const { name, params } = page.name === 'Root' ? { name: tabbarPaths[0]!, params: undefined } : page;
   sessionStorage.setItem(PAGE_IN_FRONT, JSON.stringify({ name, params }));
-  history.replaceState(history.state, '', `${base}/${name === tabbarPaths[0] ? '' : name}`);
+  const { uuid } = (params ?? {}) as { uuid?: string };
+  const address = `${name === tabbarPaths[0] ? '' : name}${uuid ? `?uuid=${encodeURIComponent(uuid)}` : ''}`;
+  history.replaceState(history.state, '', `${base}/${address}`);
 }
 
 /** The browser's history is the back key's, so that back means the same whichever way it is pressed. */

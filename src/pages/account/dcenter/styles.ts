@@ -14,7 +14,7 @@ export const createStyles = (pm: Pm) =>
       gap: pm(12),
       marginTop: pm(24),
       marginBottom: pm(14),
-      marginHorizontal: pm(10),
+      marginHorizontal: pm(14),
     },
     name: { flexShrink: 1, color: '#181818', fontSize: pm(17), fontWeight: 'bold' },
     signIn: { flexDirection: 'row', alignItems: 'center', marginTop: pm(4) },

@@ -121,14 +121,16 @@ it('asks again for the portions that did not come with the page', async () => {
   expect(weightRange(state)[0]).toHaveLength(4);
 });
 
-it('says so when it has been handed no device', async () => {
-  serveFeeder([]);
-  const { show, state, messages } = fakePage(workflowStoreOptionsFactory, {
-    uuid: 'd9',
-    timeData: '"timer_add"',
-  });
-  await show();
-  expect([state.device_member, messages]).toEqual([null, ['当前设备数据加载错误']]);
+it('loads its device when none was handed on, as when it is opened by its address', async () => {
+  const server = serveFeeder([]);
+  const query = { uuid: 'd9', timeData: '"timer_add"' };
+  const page = fakePage(workflowStoreOptionsFactory, query);
+  await page.show();
+  expect(page.state.device_member?.uuid).toBe('m1');
+  server.refusals['device.user_get'] = '设备不存在';
+  const other = fakePage(workflowStoreOptionsFactory, query);
+  await other.show();
+  expect([other.state.device_member, other.messages]).toEqual([null, ['设备不存在']]);
 });
 
 it.each([

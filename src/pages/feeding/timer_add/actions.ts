@@ -2,7 +2,7 @@ import { type WheelEntry, wheelPositions } from '#/kit/elements';
 import { type AppConfig, type DeviceMember, type TimerEntry } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { changeFeedConfig, deviceUuidOf, takeOver } from '#/runtime/devices';
+import { changeFeedConfig, deviceUuidOf, loadDevice, takeOver } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -50,8 +50,7 @@ export function weightRange({ systemConfig }: Pick<State, 'systemConfig'>): Requ
 export const isComplete = ({ time, weight, week }: TimerForm) => Boolean(time && weight > 0 && week.length);
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, checkNetStatus, goBack, keep, loadConfig, set, singleFlight, withLoading } =
-    pageActions(context);
+  const { checkNetStatus, goBack, keep, loadConfig, set, singleFlight, withLoading } = pageActions(context);
 
   const onCreateState = (): State => ({
     device_member: null,
@@ -81,9 +80,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function loadMember({ commit }: Action) {
-    const records = await takeOver('timer_index', deviceUuidOf(context));
+    const records = (await takeOver('timer_index', deviceUuidOf(context))) ?? (await loadDevice(context));
     if (records) commit('setState', { 'state.device_member': records.device_member });
-    else void alert('提示', '当前设备数据加载错误');
   }
 
   async function loadSystemConfig({ commit }: Action) {
