@@ -1,0 +1,36 @@
+import { type PageContext } from './context';
+
+type FlagOf<S> = {
+  [Key in keyof S & string]: S[Key] extends boolean ? `state.${Key}` : never;
+}[keyof S & string];
+
+/** Timers of a page. They end with it. */
+export function pageTimers<S>(context: PageContext<S>) {
+  const falling = new Map<string, ReturnType<typeof setTimeout>>();
+  const write = (flag: string, value: boolean) => context.store.commit('setState', { [flag]: value });
+
+  return {
+    /** Raises a flag that falls by itself. Called again before that, the time begins anew. */
+    showFor(flag: FlagOf<S>, ms: number): void {
+      clearTimeout(falling.get(flag));
+      write(flag, true);
+      falling.set(
+        flag,
+        setTimeout(() => context.isAlive && write(flag, false), ms),
+      );
+    },
+
+    /**
+     * Reports again and again how many periods have passed. The count follows the clock, since a hidden browser tab slows
+     * its timers: take values from it rather than adding one each time. Returns the function that ends it.
+     */
+    every(ms: number, report: (count: number) => unknown): () => void {
+      const startedAt = Date.now();
+      const timer = setInterval(() => {
+        if (context.isAlive) void report(Math.round((Date.now() - startedAt) / ms));
+        else clearInterval(timer);
+      }, ms);
+      return () => clearInterval(timer);
+    },
+  };
+}
