@@ -35,6 +35,14 @@ export interface PauseWindow {
   week: number[];
 }
 
+/** How long such a window lasts. */
+export function windowLength({ startTime, endTime }: Pick<PauseWindow, 'startTime' | 'endTime'>) {
+  const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
+  const isTomorrow = endTime < startTime;
+  const length = minutesOf(endTime) - minutesOf(startTime) + (isTomorrow ? 24 * 60 : 0);
+  return { hours: Math.floor(length / 60), minutes: length % 60, isTomorrow };
+}
+
 /** What a feeder does by itself. Always written whole. */
 export interface FeedConfig {
   timerMode: { isOpen: SwitchValue; data: TimerEntry[] };

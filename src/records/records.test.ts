@@ -1,4 +1,13 @@
-import { chinaDay, chinaTime, compareVersions, getWeekdays, isOn, momentOf, weekdayOf } from './index';
+import {
+  chinaDay,
+  chinaTime,
+  compareVersions,
+  getWeekdays,
+  isOn,
+  momentOf,
+  weekdayOf,
+  windowLength,
+} from './index';
 
 it.each([
   [[1, 2, 3, 4, 5, 6, 7], '周一至周日'],
@@ -7,6 +16,15 @@ it.each([
   [[1, 2, 4], '周一 周二 周四'],
   [[], ''],
 ])('names the days %j "%s"', (week, text) => expect(getWeekdays(week)).toBe(text));
+
+it.each([
+  ['22:30', '06:10', { hours: 7, minutes: 40, isTomorrow: true }],
+  ['06:30', '06:10', { hours: 23, minutes: 40, isTomorrow: true }],
+  ['06:10', '06:30', { hours: 0, minutes: 20, isTomorrow: false }],
+  ['08:00', '08:00', { hours: 0, minutes: 0, isTomorrow: false }],
+])('measures the window from %s to %s', (startTime, endTime, length) =>
+  expect(windowLength({ startTime, endTime })).toEqual(length),
+);
 
 it('reads a switch in all its forms', () => {
   expect([1, true, '1', 'true'].every(isOn)).toBe(true);

@@ -4,7 +4,8 @@ import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { getWeekdays, wholeGrams } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { isComplete, timeRange, weightRange, workflowStoreOptionsFactory } from './actions';
+import { timeRange } from '../wheels';
+import { isComplete, weightRange, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
 const days = ['星期一', '星期二', '星期三', '星期四', '星期五', '星期六', '星期日'];

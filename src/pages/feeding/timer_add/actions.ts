@@ -1,10 +1,12 @@
-import { type WheelEntry, wheelPositions } from '#/kit/elements';
 import { type AppConfig, type DeviceMember, type TimerEntry } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { changeFeedConfig, deviceUuidOf, loadDevice, takeOver } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
+
+import { ruleOf } from '../buffetRule';
+import { gramRange, gramsAt, positionsOfGrams, positionsOfTime, timeAt } from '../wheels';
 
 type TimerForm = Pick<TimerEntry, 'time' | 'weight' | 'week' | 'audioName'>;
 
@@ -33,18 +35,12 @@ const newForm = (): TimerForm => ({
   audioName: '系统默认',
 });
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-const figures = (count: number) =>
-  Array.from({ length: count }, (_, value) => ({ label: twoDigits(value), value }));
-export const timeRange = [figures(24), figures(60)];
-
 /** The portions to choose from; none without the server's rule for them. */
-export function weightRange({ systemConfig }: Pick<State, 'systemConfig'>): Required<WheelEntry<number>>[][] {
+export function weightRange({ systemConfig }: Pick<State, 'systemConfig'>) {
   const rule = systemConfig?.data.rule_value;
   if (!rule) return [[]];
-  const first = rule.startValue || 10;
-  const count = Math.max(0, (rule.endValue || 20) - first + 1);
-  return [Array.from({ length: count }, (_, more) => ({ label: `${first + more} g`, value: first + more }))];
+  const { startValue, endValue } = ruleOf(rule);
+  return gramRange(startValue, endValue, { unit: ' g' });
 }
 
 export const isComplete = ({ time, weight, week }: TimerForm) => Boolean(time && weight > 0 && week.length);
@@ -96,27 +92,26 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   function openTimeSheet({ state, commit }: Action) {
-    const chosen = state.formData.time.split(':').map(Number);
-    commit('setState', { 'state.timePop': true, 'state.timeBindValue': chosen });
+    commit('setState', {
+      'state.timePop': true,
+      'state.timeBindValue': positionsOfTime(state.formData.time),
+    });
   }
 
   function applyTime({ state, commit }: Action) {
-    const time = wheelPositions(state.timeBindValue, timeRange).map(twoDigits).join(':');
-    commit('setState', { 'state.formData.time': time, 'state.timePop': false });
+    commit('setState', { 'state.formData.time': timeAt(state.timeBindValue), 'state.timePop': false });
   }
 
   async function openWeightSheet(action: Action) {
     const { state, commit } = action;
     if (!state.systemConfig) await loadSystemConfig(action);
-    const chosen = weightRange(state)[0]!.findIndex(({ value }) => value === state.formData.weight);
-    commit('setState', { 'state.weightPop': true, 'state.weightBindValue': [Math.max(0, chosen)] });
+    const chosen = positionsOfGrams(weightRange(state), state.formData.weight);
+    commit('setState', { 'state.weightPop': true, 'state.weightBindValue': chosen });
   }
 
   function applyWeight({ state, commit }: Action) {
-    const range = weightRange(state);
-    const [position] = wheelPositions(state.weightBindValue, range);
-    const chosen = range[0]![position!];
-    if (chosen) commit('setState', { 'state.formData.weight': chosen.value, 'state.weightPop': false });
+    const grams = gramsAt(state.weightBindValue, weightRange(state));
+    if (grams) commit('setState', { 'state.formData.weight': grams, 'state.weightPop': false });
   }
 
   function openWeekSheet({ state, commit }: Action) {

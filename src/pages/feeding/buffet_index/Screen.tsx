@@ -1,0 +1,81 @@
+import { MenuRow, PageFrame, SettingsCard, ToggleSwitch, WheelSheet } from '#/components';
+import { pageKey } from '#/config/pages';
+import { ScrollView } from '#/kit/elements';
+import { createPage } from '#/runtime/createPage';
+
+import { limitsOf, maxWeightOption, workflowStoreOptionsFactory } from './actions';
+import { createStyles, type Page } from './styles';
+
+function Limits({ state, t, bind }: Page) {
+  const limits = limitsOf(state);
+  return (
+    <SettingsCard>
+      <MenuRow
+        label={t('碗内余粮')}
+        hint={t('余量克数达到设定值时自动出粮')}
+        value={limits && `${limits.minWeight}g`}
+        onClick={bind('View4:onClick:func3:')}
+      />
+      <MenuRow
+        label={t('今日总出粮')}
+        value={limits && `${limits.maxWeight}g`}
+        onClick={bind('View6:onClick:func8:')}
+      />
+      <MenuRow
+        label={t('安全旁路')}
+        hint={t('6小时自助餐未出粮时补一份粮')}
+        arrow={false}
+        value={
+          limits && (
+            <ToggleSwitch
+              value={limits.securityBypass}
+              bgColor="rgb(204, 204, 204)"
+              activeBgColor="#FFD168"
+              accessibilityLabel={t('安全旁路')}
+              onChange={bind('LumappCloud2:input:func5:', { eventData: 'securityBypass' })}
+            />
+          )
+        }
+      />
+    </SettingsCard>
+  );
+}
+
+const Sheets = ({ state, t, bind }: Page) => (
+  <>
+    <WheelSheet
+      visible={state.minSelectPop}
+      title={t('碗内余粮')}
+      range={state.minWeightOption}
+      value={state.minValue}
+      nextLabel="g"
+      onChange={bind('PickerView1:input:func6:')}
+      onConfirm={bind('NativeButton1:onClick:func5:', { eventData: 'minWeight' })}
+      onCancel={bind('NativeButton2:onClick:func4:')}
+    />
+    <WheelSheet
+      visible={state.maxSelectPop}
+      title={t('今日总出粮')}
+      range={maxWeightOption}
+      value={state.maxValue}
+      nextLabel="g"
+      onChange={bind('PickerView2:input:func7:')}
+      onConfirm={bind('NativeButton3:onClick:func5:', { eventData: 'maxWeight' })}
+      onCancel={bind('NativeButton4:onClick:func9:')}
+    />
+  </>
+);
+
+export default createPage({
+  pageKey: pageKey('buffet_index'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: (page) => (
+    <PageFrame title={page.t('自助餐设置')}>
+      <ScrollView contentStyle={page.s.content}>
+        <Limits {...page} />
+      </ScrollView>
+      <Sheets {...page} />
+    </PageFrame>
+  ),
+});

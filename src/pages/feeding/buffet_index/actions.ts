@@ -1,0 +1,136 @@
+import { type BuffetData, type DeviceMember } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { changeFeedConfig, deviceUuidOf, loadDevice } from '#/runtime/devices';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { ruleOf, type RuleValue } from '../buffetRule';
+import { gramRange, gramsAt, positionsOfGrams } from '../wheels';
+
+export interface State {
+  device_member: DeviceMember | null;
+  /** Grams from which the bowl's limit can be chosen. */
+  minWeightOption: ReturnType<typeof gramRange>;
+  minSelectPop: boolean;
+  maxSelectPop: boolean;
+  /** Where the wheels stand. */
+  minValue: number[];
+  maxValue: number[];
+}
+type Action = StoreAction<State>;
+type Limits = Omit<BuffetData, 'autoOutWeight'>;
+
+export const maxWeightOption = gramRange(5, 1000, { step: 5 });
+/** Where the wheel opens for a value that it does not offer. */
+const USUAL_MINIMUM = 10;
+
+const BUFFET = 'state.device_member.data.feed_config.buffetMode.data';
+export const limitsOf = ({ device_member }: State): Limits | undefined =>
+  device_member?.data.feed_config.buffetMode.data;
+
+/** The rule that the portion page has handed on. */
+function ruleIn({ ruleValue }: PageContext['query']): RuleValue {
+  try {
+    return ruleOf(JSON.parse(ruleValue ?? 'null') as Partial<RuleValue> | null);
+  } catch {
+    return ruleOf(null);
+  }
+}
+
+/** A feeder without limits has the usual ones; they are stored with the next change. */
+const withUsualLimits = (data: BuffetData, { minWight, maxWight }: RuleValue): BuffetData => ({
+  ...data,
+  minWeight: data.minWeight === 0 ? 0 : data.minWeight || minWight,
+  maxWeight: data.maxWeight === 0 ? 0 : data.maxWeight || maxWight,
+});
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { checkNetStatus, keep, set, singleFlight, withLoading } = pageActions(context);
+
+  const onCreateState = (): State => ({
+    device_member: null,
+    minWeightOption: [[]],
+    minSelectPop: false,
+    maxSelectPop: false,
+    minValue: [0],
+    maxValue: [0],
+  });
+
+  async function onShow({ commit }: Action) {
+    if (!(await checkNetStatus())) return;
+    const records = await loadDevice(context);
+    if (!records) return;
+    const rule = ruleIn(context.query);
+    const { buffetMode } = records.device_member.data.feed_config;
+    buffetMode.data = withUsualLimits(buffetMode.data, rule);
+    commit('setState', {
+      'state.device_member': records.device_member,
+      'state.minWeightOption': gramRange(rule.remain_min, rule.remian_max),
+    });
+  }
+
+  function openMinimum({ state, commit }: Action) {
+    const limits = limitsOf(state);
+    if (!limits) return;
+    const { minWeightOption } = state;
+    const isOffered = minWeightOption[0]!.some(({ value }) => value === limits.minWeight);
+    commit('setState', {
+      'state.minSelectPop': true,
+      'state.minValue': positionsOfGrams(minWeightOption, isOffered ? limits.minWeight : USUAL_MINIMUM),
+    });
+  }
+
+  function openMaximum({ state, commit }: Action) {
+    const limits = limitsOf(state);
+    if (!limits) return;
+    commit('setState', {
+      'state.maxSelectPop': true,
+      'state.maxValue': positionsOfGrams(maxWeightOption, limits.maxWeight),
+    });
+  }
+
+  /** Shows a limit at once, and the old one again when the feeder did not get it. */
+  const save = singleFlight(
+    async (
+      { state, commit }: Action,
+      { data, context: { eventData: limit } }: ActionPayload<unknown, keyof Limits>,
+    ) => {
+      const limits = limitsOf(state);
+      if (!limits || !(await checkNetStatus())) return;
+      const before = limits[limit];
+      const chosen = {
+        minWeight: gramsAt(state.minValue, state.minWeightOption) ?? before,
+        maxWeight: gramsAt(state.maxValue, maxWeightOption),
+        securityBypass: data === true,
+      }[limit];
+      const show = (value: unknown) => commit('setState', { [`${BUFFET}.${limit}`]: value });
+      show(chosen);
+      commit('setState', { 'state.minSelectPop': false, 'state.maxSelectPop': false });
+      const isStored = await withLoading(() =>
+        changeFeedConfig(context, deviceUuidOf(context), ({ buffetMode }) => {
+          const stored = withUsualLimits(buffetMode.data, ruleIn(context.query));
+          buffetMode.data = { ...stored, [limit]: chosen };
+        }),
+      );
+      if (!isStored) show(before);
+    },
+  );
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+
+      func3: openMinimum,
+      func6: keep('state.minValue'),
+      func4: set({ 'state.minSelectPop': false }),
+
+      func8: openMaximum,
+      func7: keep('state.maxValue'),
+      func9: set({ 'state.maxSelectPop': false }),
+
+      func5: save,
+    },
+  };
+}

@@ -1,0 +1,101 @@
+import { type DeviceMember, isOn } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { changeFeedConfig, deviceUuidOf, loadDevice } from '#/runtime/devices';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { positionsOfTime, timeAt } from '../wheels';
+
+/** The two ends of the pause. */
+type End = 'start_time' | 'end_time';
+
+export interface State extends Record<End, string> {
+  /** Its pause switch shows what was chosen here, saved or not. */
+  device_member: DeviceMember | null;
+  timePop: boolean;
+  /** Where the wheels stand. */
+  timeBindValue: number[];
+  /** The end that the sheet changes. */
+  current_mode: End;
+}
+type Action = StoreAction<State>;
+
+/** Long enough to see that it worked. */
+const GO_BACK_MS = 300;
+
+const choiceOf = ({ start_time, end_time, device_member }: State) => ({
+  isOpen: isOn(device_member?.data.feed_config.catFoodMode.isOpen),
+  data: [{ startTime: start_time, endTime: end_time, week: [1, 2, 3, 4, 5, 6, 7] }],
+});
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { goBack, keep, set, singleFlight, toast, withLoading } = pageActions(context);
+
+  const onCreateState = (): State => ({
+    start_time: '00:00',
+    end_time: '06:00',
+    device_member: null,
+    timePop: false,
+    timeBindValue: [],
+    current_mode: 'start_time',
+  });
+
+  let loaded = '';
+  const chosen = (state: State) => JSON.stringify(choiceOf(state));
+
+  async function onShow({ state, commit }: Action) {
+    const records = await loadDevice(context);
+    // What was changed here stays until it is saved.
+    if (!records || (state.device_member && chosen(state) !== loaded)) return;
+    const [window] = records.device_member.data.feed_config.catFoodMode.data;
+    commit('setState', {
+      'state.device_member': records.device_member,
+      'state.start_time': window?.startTime ?? state.start_time,
+      'state.end_time': window?.endTime ?? state.end_time,
+    });
+    loaded = chosen(state);
+  }
+
+  function openSheet({ state, commit }: Action, { context: { eventData } }: ActionPayload<unknown, End>) {
+    commit('setState', {
+      'state.current_mode': eventData,
+      'state.timeBindValue': positionsOfTime(state[eventData]),
+      'state.timePop': true,
+    });
+  }
+
+  function applyTime({ state, commit }: Action) {
+    commit('setState', {
+      [`state.${state.current_mode}`]: timeAt(state.timeBindValue),
+      'state.timePop': false,
+    });
+  }
+
+  const save = singleFlight(async ({ state }: Action) => {
+    const catFoodMode = choiceOf(state);
+    const isStored = await withLoading(
+      () =>
+        changeFeedConfig(context, deviceUuidOf(context), (config) => {
+          config.catFoodMode = catFoodMode;
+        }),
+      { title: '配置中...', mask: false },
+    );
+    if (!isStored) return;
+    toast('操作成功');
+    await new Promise((resolve) => setTimeout(resolve, GO_BACK_MS));
+    goBack();
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      func3: openSheet,
+      func10: keep('state.timeBindValue'),
+      func5: applyTime,
+      func6: set({ 'state.timePop': false }),
+      func9: save,
+    },
+  };
+}
