@@ -8,6 +8,9 @@ const LIFETIME = 5 * MINUTE;
 const MAX_TRIES = 5;
 const WINDOW = 10 * MINUTE;
 
+/** What a code was asked for: to sign in, to set a password, or to tie a number to an account. It serves nothing else. */
+type Purpose = 'login' | 'password' | 'number';
+
 interface SentCode {
   mobile: string;
   code: string;
@@ -18,7 +21,7 @@ interface SentCode {
  * Verification codes live here and nowhere else: not on disk, not in a log. The bench's inbox is the only place
  * that shows them.
  */
-const valid = new Map<string, SentCode & { tries: number }>();
+const valid = new Map<string, SentCode & { purpose: Purpose; tries: number }>();
 let sentLately: SentCode[] = [];
 
 export const WRONG_CODE = '验证码错误或已过期';
@@ -27,7 +30,7 @@ export const WRONG_CODE = '验证码错误或已过期';
 export const inbox = () =>
   sentLately.map(({ mobile, code, sent }) => ({ mobile, code, sent: new Date(sent).toISOString() }));
 
-export function sendCode(mobile: string): void {
+export function sendCode(mobile: string, purpose: Purpose = 'login'): void {
   if (!/^1\d{10}$/.test(mobile)) throw new Refusal('手机号格式错误');
   const now = Date.now();
   sentLately = sentLately.filter(({ sent }) => sent > now - WINDOW);
@@ -35,26 +38,28 @@ export function sendCode(mobile: string): void {
     throw new Refusal('验证码发送过于频繁，请稍后再试');
   const code = String(randomInt(1_000_000)).padStart(6, '0');
   const message = { mobile, code, sent: now };
-  valid.set(mobile, { ...message, tries: 0 });
+  valid.set(mobile, { ...message, purpose, tries: 0 });
   sentLately = [message, ...sentLately];
 }
 
 /** Tries a code; the fifth wrong try voids it. */
-export function isCode(mobile: string, code: string): boolean {
+export function isCode(mobile: string, code: string, purpose: Purpose = 'login'): boolean {
   const kept = valid.get(mobile);
   if (!kept) return false;
   if (kept.sent + LIFETIME <= Date.now()) {
     valid.delete(mobile);
     return false;
   }
-  if (kept.code === code) return true;
+  if (kept.code === code && kept.purpose === purpose) return true;
   kept.tries += 1;
   if (kept.tries >= MAX_TRIES) valid.delete(mobile);
   return false;
 }
 
 /** Uses the code up, or refuses. */
-export function takeCode(mobile: string, code: string): void {
-  if (!isCode(mobile, code)) throw new Refusal(WRONG_CODE);
-  valid.delete(mobile);
+export function takeCode(mobile: string, code: string, purpose?: Purpose): void {
+  if (!isCode(mobile, code, purpose)) throw new Refusal(WRONG_CODE);
+  voidCode(mobile);
 }
+
+export const voidCode = (mobile: string) => void valid.delete(mobile);

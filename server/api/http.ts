@@ -90,10 +90,9 @@ export function registerApi(app: FastifyInstance): void {
         request.method === 'GET'
           ? phone.query
           : argumentsOf(request.body as Buffer | undefined, headerOf(request, 'x-request-timestamp'));
-      // The phone then fetches its sign-in records anew before it looks at this answer.
-      if (phone.tokenState === 'replaced' || phone.tokenState === 'bad')
-        reply.header('X-App-Need-Refresh-Token', 'true');
-      return answer(operation, args, phone);
+      const result = await answer(operation, args, phone);
+      if (phone.hasOldRecords) reply.header('X-App-Need-Refresh-Token', 'true');
+      return result;
     },
   });
 

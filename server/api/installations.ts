@@ -26,6 +26,8 @@ export interface Claims {
 export interface Phone extends Caller, Claims {
   /** The present token, one that was replaced a moment ago, neither, or none at all. */
   tokenState: 'present' | 'replaced' | 'bad' | 'none';
+  /** It is told to fetch its sign-in records anew before it looks at the answer. */
+  hasOldRecords: boolean;
 }
 
 /** Who asks. While somebody is signed in on an installation, its id proves nothing without the token. */
@@ -35,7 +37,15 @@ export function identify(claims: Claims): Phone {
   const isProved = tokenState === 'present' || tokenState === 'replaced';
   const installation = named && (isProved || !named.hidden.token) ? named : null;
   const siteuser = siteusers.byId(installation?.data.siteuser_id) ?? null;
-  return { ...claims, installation, tokenState, siteuser, member: siteuser && memberOf(siteuser) };
+  const hasOldRecords = tokenState === 'replaced' || tokenState === 'bad';
+  return {
+    ...claims,
+    installation,
+    tokenState,
+    hasOldRecords,
+    siteuser,
+    member: siteuser && memberOf(siteuser),
+  };
 }
 
 function stateOf(token: string, installation: Installation | undefined): Phone['tokenState'] {

@@ -4,8 +4,11 @@ import { deviceFunctions } from './devices';
 import { feedingFunctions } from './feeding';
 import { liveFunctions } from './live';
 import { messageFunctions } from './messages';
+import { passwordFunctions } from './passwords';
 import { tableOf } from './registry';
 import { sharingFunctions } from './sharing';
+import { supportFunctions } from './support';
+import { versionFunctions } from './versions';
 import { videoFunctions } from './videos';
 
 /** Every cloud function by its name, "member.update". */
@@ -16,6 +19,9 @@ export const functions = tableOf(
   feedingFunctions,
   liveFunctions,
   messageFunctions,
+  passwordFunctions,
   sharingFunctions,
+  supportFunctions,
+  versionFunctions,
   videoFunctions,
 );

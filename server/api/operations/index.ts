@@ -2,10 +2,20 @@ import { tableOf } from '../../functions/registry';
 import { account } from './account';
 import { ccode } from './ccode';
 import { platform } from './platform';
+import { siteuser } from './siteuser';
 import { uploads } from './uploads';
 import { verificationCode } from './verificationCode';
 import { wechatApp } from './wechatApp';
 import { zolapp } from './zolapp';
 
 /** Every operation by its path, "post/zolapp/launch". */
-export const operations = tableOf(account, ccode, platform, uploads, verificationCode, wechatApp, zolapp);
+export const operations = tableOf(
+  account,
+  ccode,
+  platform,
+  siteuser,
+  uploads,
+  verificationCode,
+  wechatApp,
+  zolapp,
+);

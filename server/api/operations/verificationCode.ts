@@ -1,7 +1,28 @@
-import { type Group, text } from '../../functions/registry';
-import { sendCode } from '../codes';
+import { type Group, maybe, oneOf, Refusal, text } from '../../functions/registry';
+import { numberForFirstPassword } from '../../functions/passwords';
+import { isCode, sendCode, WRONG_CODE } from '../codes';
 import { forPhones } from '../phones';
+import { proveNumber } from '../provedNumbers';
 
 export const verificationCode: Group = {
-  'post/verification_code/send_verify_code': forPhones({ mobile: text }, ({ mobile }) => sendCode(mobile)),
+  /** Without a purpose the code signs in. */
+  'post/verification_code/send_verify_code': forPhones(
+    { mobile: text, purpose: maybe(oneOf('recovery', 'firstPassword')) },
+    ({ mobile, purpose }, { siteuser }) => {
+      if (purpose === 'firstPassword' && mobile !== numberForFirstPassword(siteuser))
+        throw new Refusal('请使用已绑定的手机号验证');
+      sendCode(mobile, purpose && 'password');
+    },
+  ),
+
+  /** The phone may then set a password. The code stays good until it has. */
+  'post/verification_code/verify_code': forPhones(
+    { mobile: text, verification: text },
+    ({ mobile, verification }, { installation }) => {
+      if (!installation || !isCode(mobile, verification, 'password'))
+        return { correct: false, message: WRONG_CODE };
+      proveNumber(installation, mobile);
+      return { correct: true };
+    },
+  ),
 };

@@ -1,0 +1,44 @@
+import { accountOfMobile } from '../../accounts';
+import { choosePassword } from '../../functions/passwords';
+import { type Group, maybe, Refusal, refusals, text, truth } from '../../functions/registry';
+import { siteusers } from '../../records';
+import { sendCode, takeCode } from '../codes';
+import { type Phone } from '../installations';
+import { forPhones } from '../phones';
+import { isPassword } from '../secrets';
+
+/** Who is signed in; these operations are for nobody else. */
+function userOf({ siteuser }: Phone) {
+  if (!siteuser) throw new Refusal(refusals.signedOut);
+  return siteuser;
+}
+
+/** How somebody signs in, changed by themselves. */
+export const siteuser: Group = {
+  'post/psiteuser/send_token': forPhones({ mobile: text }, ({ mobile }) => sendCode(mobile, 'number')),
+
+  'post/psiteuser/bind_mobile': forPhones(
+    { code: text, mobile: text, auto_unbind: maybe(truth) },
+    ({ code, mobile, auto_unbind }, phone) => {
+      const user = userOf(phone);
+      takeCode(mobile, code, 'number');
+      const holder = accountOfMobile(mobile);
+      if (holder && holder !== user) {
+        if (!auto_unbind) throw new Refusal('该手机号已绑定其他账号');
+        siteusers.update(holder, { data: { mobile: null } });
+      }
+      siteusers.update(user, { data: { mobile } });
+      phone.hasOldRecords = true;
+    },
+  ),
+
+  'post/psiteuser/set_password': forPhones(
+    { password: text, password1: text, password2: text },
+    ({ password, password1, password2 }, phone) => {
+      const user = userOf(phone);
+      if (!isPassword(password, user.hidden.password)) throw new Refusal('旧密码错误');
+      if (password1 !== password2) throw new Refusal('两次密码不一致');
+      choosePassword(user, password1);
+    },
+  ),
+};
