@@ -7,7 +7,7 @@ import { face, type Member, members, type Siteuser, siteusers } from '../records
 import {
   forAnyone,
   forMembers,
-  type Group,
+  type Functions,
   type Kind,
   maybe,
   number,
@@ -20,7 +20,7 @@ import {
 } from './registry';
 
 const ownProfile = (member: Member, { data, hidden }: Siteuser) =>
-  face(member, { mobile: data.mobile ?? '', password: hidden.password_chosen || '' });
+  face(member, { mobile: data.mobile ?? '', password: hidden.password_chosen || ('' as const) });
 
 /** What members may change of their own profile. */
 const profileFields = {
@@ -31,7 +31,7 @@ const profileFields = {
   virtual_play: truth,
 };
 
-export const accountFunctions: Group = {
+export const accountFunctions: Functions = {
   /** The answer is the id itself, null for nobody. */
   'member.get_siteuser_id': forAnyone({}, (_, { siteuser }) => siteuser?.id ?? null),
 

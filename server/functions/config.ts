@@ -1,9 +1,9 @@
 import { type AppConfig } from '#/records';
 
 import { DEFAULT_DEVICE_NAME } from '../feeder/binding';
-import { forAnyone, type Group } from './registry';
+import { forAnyone, type Functions } from './registry';
 
-export const configFunctions: Group = {
+export const configFunctions: Functions = {
   'config.get': forAnyone({}, (_, { origin, siteuser }) => {
     const data: Required<AppConfig['data']> = {
       default_device_name: DEFAULT_DEVICE_NAME,

@@ -5,7 +5,7 @@ import { settingsChanged, touch } from '../feeder/keeper';
 import { allow, deviceOfMembership } from '../feeder/memberships';
 import { dispense } from '../feeder/model';
 import { commanded } from './commands';
-import { forMembers, type Group, oneOf, record, Refusal, text, whole } from './registry';
+import { forMembers, type Functions, oneOf, record, Refusal, text, whole } from './registry';
 
 const MOST_GRAMS = 100;
 
@@ -17,7 +17,7 @@ export function storeFeedConfig(device: Device, value: unknown): void {
   settingsChanged(device);
 }
 
-export const feedingFunctions: Group = {
+export const feedingFunctions: Functions = {
   'mqtt.send_feed_config': forMembers(
     { data: record, device_member_uuid: text },
     ({ data, device_member_uuid }, caller) => {

@@ -1,9 +1,9 @@
 import { announceChange } from '../feeder/events';
 import { touch } from '../feeder/keeper';
 import { commanded } from './commands';
-import { forMembers, type Group, oneOf, text } from './registry';
+import { forMembers, type Functions, oneOf, text } from './registry';
 
-export const liveFunctions: Group = {
+export const liveFunctions: Functions = {
   'mqtt.set_operate_device_camera': forMembers(
     { switchStatus: oneOf('on', 'off'), device_member_uuid: text },
     ({ switchStatus, device_member_uuid }, caller) => {

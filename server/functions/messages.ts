@@ -1,9 +1,9 @@
 import { messages } from '../records';
-import { forAnyone, type Group, isSignedIn } from './registry';
+import { forAnyone, type Functions, isSignedIn } from './registry';
 
 const messageTypes = ['1', '2', '3'] as const;
 
-export const messageFunctions: Group = {
+export const messageFunctions: Functions = {
   'member.get_user_message': forAnyone({}, (_, caller) => {
     const own = isSignedIn(caller) ? messages.all(({ data }) => data.member_uuid === caller.member.uuid) : [];
     const unread = messageTypes.map((type) => [

@@ -1,10 +1,12 @@
+import { type CloudFunctions } from '#/records';
+
 import { type Installation, type Member, type Siteuser, store } from '../records';
 
 /**
  * How an operation is defined, for cloud functions and request paths alike. Those of one subject are a group, under
  * their whole names:
  *
- *   export const pets: Group = {
+ *   export const petFunctions: Functions = {
  *     'pet.update': forMembers({ id: number, formData: record }, ({ id, formData }, { member }) => {
  *       …
  *       throw new Refusal(refusals.forbidden);      // the user reads it, and nothing was changed
@@ -82,8 +84,12 @@ export const listArguments = {
 type Shape = Readonly<Record<string, Kind<unknown>>>;
 export type Values<Kinds extends Shape> = { [Name in keyof Kinds]: ReturnType<Kinds[Name]> };
 
-export type Operation = (args: Readonly<Record<string, unknown>>, caller: Caller) => unknown;
+export type Operation<Result = unknown> = (args: Readonly<Record<string, unknown>>, caller: Caller) => Result;
 export type Group = Readonly<Record<string, Operation>>;
+/** Cloud functions, which return what the app has been promised. */
+export type Functions = {
+  readonly [Name in keyof CloudFunctions]?: Operation<CloudFunctions[Name] | Promise<CloudFunctions[Name]>>;
+} & { readonly 'member.get_siteuser_id'?: Operation<number | null> };
 
 /** Every operation of these groups by its name. */
 export function tableOf(...groups: Group[]): ReadonlyMap<string, Operation> {
@@ -97,13 +103,19 @@ export function tableOf(...groups: Group[]): ReadonlyMap<string, Operation> {
 
 /** An operation for everybody, signed in or not. */
 export const forAnyone =
-  <Kinds extends Shape>(kinds: Kinds, run: (args: Values<Kinds>, caller: Caller) => unknown): Operation =>
+  <Kinds extends Shape, Result>(
+    kinds: Kinds,
+    run: (args: Values<Kinds>, caller: Caller) => Result,
+  ): Operation<Result> =>
   (args, caller) =>
     run(read(kinds, args), caller);
 
 /** An operation for signed-in members only. */
 export const forMembers =
-  <Kinds extends Shape>(kinds: Kinds, run: (args: Values<Kinds>, caller: SignedIn) => unknown): Operation =>
+  <Kinds extends Shape, Result>(
+    kinds: Kinds,
+    run: (args: Values<Kinds>, caller: SignedIn) => Result,
+  ): Operation<Result> =>
   (args, caller) => {
     if (!isSignedIn(caller)) throw new Refusal(refusals.signedOut);
     return run(read(kinds, args), caller);

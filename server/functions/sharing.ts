@@ -1,9 +1,9 @@
 import { devices } from '../records';
 import { leave } from '../feeder/binding';
 import { allow, presentMembership } from '../feeder/memberships';
-import { forMembers, type Group, number, Refusal, refusals } from './registry';
+import { forMembers, type Functions, number, Refusal, refusals } from './registry';
 
-export const sharingFunctions: Group = {
+export const sharingFunctions: Functions = {
   /** Ends a share: one's own, or one that hangs on the caller's device. */
   'device_member.delete': forMembers({ id: number }, ({ id }, caller) => {
     const membership = presentMembership(id);

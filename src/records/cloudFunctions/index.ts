@@ -1,6 +1,7 @@
 import { type AccountFunctions } from './account';
 import { type DeviceFunctions } from './devices';
 import { type FeedingFunctions } from './feeding';
+import { type LiveFunctions } from './live';
 import { type MessageFunctions } from './messages';
 import { type VideoFunctions } from './videos';
 
@@ -8,4 +9,10 @@ export * from './reply';
 
 /** Every cloud function that the app calls, with what it returns when it has worked. */
 export interface CloudFunctions
-  extends AccountFunctions, DeviceFunctions, FeedingFunctions, MessageFunctions, VideoFunctions {}
+  extends
+    AccountFunctions,
+    DeviceFunctions,
+    FeedingFunctions,
+    LiveFunctions,
+    MessageFunctions,
+    VideoFunctions {}

@@ -1,0 +1,3 @@
+export interface LiveFunctions {
+  'mqtt.set_operate_device_camera': unknown;
+}
