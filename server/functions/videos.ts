@@ -17,7 +17,7 @@ import {
   type Caller,
   forAnyone,
   forMembers,
-  type Group,
+  type Functions,
   isSignedIn,
   listArguments,
   maybe,
@@ -126,7 +126,7 @@ function favourites(caller: SignedIn, args: ListArguments) {
   return listAnswer(found, args, { filters: ['data__video_uuid', 'data__active'] });
 }
 
-export const videoFunctions: Group = {
+export const videoFunctions: Functions = {
   'video.list': forAnyone(listArguments, (args, caller) => listVideos(caller, args)),
 
   'video.week_agg': forMembers(whose, (args, caller) => {
