@@ -20,6 +20,7 @@ import {
   pets,
   store,
 } from '../records';
+import { forgetVideos } from '../videos';
 import { announce } from './events';
 import { newFeedConfig } from './feedConfig';
 import { feederOf, feeders, settingsOf } from './feeders';
@@ -146,6 +147,7 @@ export function release(device: Device): void {
   const isIts = ({ data }: FoodReport | Eating) => data.device_uuid === device.uuid;
   for (const row of foodReports.all(isIts)) foodReports.remove(row);
   for (const row of eatings.all(isIts)) eatings.remove(row);
+  forgetVideos(device);
   devices.update(device, { data: unowned, hidden: { feed_config: newFeedConfig(), paused_day: '' } });
   forget(device);
   announce(device, { type: 'deviceMemberUpdate', action: 'delete' }, everybody);

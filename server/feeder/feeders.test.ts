@@ -430,7 +430,7 @@ describe('on disk', () => {
     'the demo world is alive again at %s, after a week',
     async (now) => {
       await startServer(folder);
-      server.seedFeeders({ owner: server.person('owner'), family: server.person('family') });
+      server.seedFeeders({ owner: server.person('owner'), family: server.person('family') })();
       await stop();
       jest.setSystemTime(at(now));
       await startServer(folder);
@@ -479,7 +479,7 @@ describe('on disk', () => {
 
 test.each(['2027-03-05T00:01', '2027-03-05T14:00'])('the seed is alive at %s', async (now) => {
   jest.setSystemTime(at(now));
-  server.seedFeeders({ owner: server.person('owner'), family: server.person('family') });
+  server.seedFeeders({ owner: server.person('owner'), family: server.person('family') })();
   const { deviceItems } = await server.ask('owner', 'device_member.main_list', { page: '1' });
   expect(deviceItems).toMatchObject([
     { data: { device_id: 'KSO01A0002', _isAlive: false, feed_type: 'buffet', remain_food_status: '2' } },

@@ -9,6 +9,7 @@ import {
   type Happening,
   live,
   MINUTE,
+  SECOND,
 } from './model';
 
 /** Food that falls every day without being in the plan. */
@@ -39,13 +40,18 @@ export function liveAmongPeople(feeder: Feeder, until: number, habits: readonly 
   return past;
 }
 
-/** The same, with a snack just before: a feeder that is looked at in the night has a day to show too. */
+/**
+ * The same, with a snack just before, to which pets come three times: a feeder that is looked at in the night has a day to
+ * show too.
+ */
 export function liveUnseen(feeder: Feeder, until: number, habits: readonly Habit[]): Happening[] {
   const lately = Math.max(momentOf(chinaDay(until)), until - 10 * MINUTE);
   return [
     ...liveAmongPeople(feeder, lately, habits),
-    dispense(feeder, '1', 10),
-    ...live(feeder, until),
-    ...eat(feeder, 6),
+    dispense(feeder, '1', 18),
+    ...[50, 300, 600].flatMap((seconds) => [
+      ...live(feeder, Math.min(until, lately + seconds * SECOND)),
+      ...eat(feeder, 6),
+    ]),
   ];
 }

@@ -3,6 +3,7 @@
  * messages and events here and nowhere else.
  */
 import { type Device, devices, store } from '../records';
+import { keepLoops } from '../videos';
 import { alertsOf, warn } from './alerts';
 import { announce, announceChange } from './events';
 import { feederOf, type FeederRow, feeders, settingsOf } from './feeders';
@@ -93,6 +94,7 @@ function settle(
     feeders.update(row, { data: feeder, hidden: { untold: online ? [] : untold, alerts } });
     // Nobody asks what a feeder without an owner did.
     if (device.data.device_member_uuid) for (const it of news) keepReport(device, it);
+    if (wasOnline && !before.privacy) keepLoops(device, before.clock - before.clockAhead, Date.now());
     if (online && isChanged) devices.update(device, { data: fields });
     for (const text of begun) warn(device, text);
   });

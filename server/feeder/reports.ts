@@ -1,4 +1,5 @@
 import { chinaTime, type Device, eatings, foodReports, pets } from '../records';
+import { filmMeal } from '../videos';
 import { membershipsOf } from './memberships';
 import { type Happening } from './model';
 
@@ -12,8 +13,12 @@ export function keepReport(device: Device, it: Happening): void {
     start_time: created,
     end_time: chinaTime(it.end),
   };
-  if (it.kind === 'feeding') foodReports.create({ ...data, type: it.type }, { created });
-  else eatings.create({ ...data, pet_uuid: petAt(device, it.visit), video_uuid: '' }, { created });
+  if (it.kind === 'feeding') {
+    foodReports.create({ ...data, type: it.type }, { created });
+    return;
+  }
+  const meal = eatings.create({ ...data, pet_uuid: petAt(device, it.visit), video_uuid: '' }, { created });
+  if (it.isFilmed) filmMeal(meal);
 }
 
 /** The pets that the feeder serves come in turn; without any, nobody knows who ate. */

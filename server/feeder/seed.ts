@@ -22,11 +22,18 @@ import { placeFeeder } from './keeper';
 const HISTORY_DAYS = 62;
 const MONTH_DAYS = 30;
 
+/** A day with so many visits that its list has a second page. */
+const PARTY = ['09:10', '10:40', '14:00', '15:30', '16:50'].map((time): Habit => ({
+  time,
+  type: '2',
+  grams: 20,
+}));
+
 /**
- * The demo accounts' feeders with their sharers, plans and the last two months of meals, all placed relative to
- * this moment.
+ * The demo accounts' feeders with their sharers and plans. Once their pets are there, what is returned lets them live
+ * through the last two months, up to this moment.
  */
-export function seedFeeders({ owner, family }: { owner: Member; family: Member }): void {
+export function seedFeeders({ owner, family }: { owner: Member; family: Member }): () => void {
   for (const [name, code] of [
     ['Kestrino-One', 'KSO01'],
     ['Kestrino-Two', 'KSO02'],
@@ -47,19 +54,22 @@ export function seedFeeders({ owner, family }: { owner: Member; family: Member }
   devices.update(living.device, { data: { auto_feed_type: 'timer' }, hidden: { feed_config: plan } });
   deviceMembers.update(living.membership, { hidden: { dryer: { days: 5, day: chinaDay() } } });
   deviceMembers.update(join(family, living.device, '2'), { created: chinaTime(Date.now() - 5 * DAY) });
-  runUntilNow(living.device, [{ time: '21:00', type: '2', grams: 10 }]);
 
   const study = install('KSO01A0002', owner, 3, { name: '书房喂食器', version: 'V1.10.0|V2.0.1' });
   devices.update(study.device, { data: { auto_feed_type: 'buffet' } });
-  runUntilLastEvening(study.device);
 
   const grandma = install('KSO01A0003', family, 2, { name: '奶奶家喂食器', version: 'V1.9.0|V2.0.0' });
   devices.update(grandma.device, { data: { auto_feed_type: 'manual' } });
   deviceMembers.update(grandma.membership, { data: { default_share: '3' } });
-  runUntilNow(grandma.device, [
-    { time: '08:00', type: '2', grams: 20 },
-    { time: '17:45', type: '1', grams: 20 },
-  ]);
+
+  return () => {
+    runUntilNow(living.device, [{ time: '21:00', type: '2', grams: 10 }], PARTY);
+    runUntilLastEvening(study.device);
+    runUntilNow(grandma.device, [
+      { time: '08:00', type: '2', grams: 20 },
+      { time: '17:45', type: '1', grams: 20 },
+    ]);
+  };
 }
 
 function install(
@@ -78,16 +88,28 @@ function install(
 
 const newcomer = (device: Device) => feederFor(device, Date.now() - HISTORY_DAYS * DAY, AT_HOME);
 
-function runUntilNow(device: Device, habits: readonly Habit[]): void {
+/** Three days ago the camera was covered, and yesterday there may have been `more` to eat before the evening. */
+function runUntilNow(device: Device, habits: readonly Habit[], more: readonly Habit[] = []): void {
   const feeder = newcomer(device);
-  placeFeeder(device, feeder, { past: liveUnseen(feeder, Date.now(), habits), habits });
+  const today = momentOf(chinaDay());
+  const past = liveAmongPeople(feeder, today - 3 * DAY, habits);
+  feeder.privacy = true;
+  past.push(...liveAmongPeople(feeder, today - 2 * DAY, habits));
+  feeder.privacy = false;
+  past.push(
+    ...liveAmongPeople(feeder, today - DAY, habits),
+    ...liveAmongPeople(feeder, today, [...more, ...habits]),
+    ...liveUnseen(feeder, Date.now(), habits),
+  );
+  placeFeeder(device, feeder, { past, habits });
 }
 
-/** Offline since then, with little left in the store and its camera covered. */
+/** Its camera always covered, and offline since then with little left in the store. */
 function runUntilLastEvening(device: Device): void {
   const feeder = newcomer(device);
+  feeder.privacy = true;
   const lastEvening = momentOf(`${chinaDay(Date.now() - DAY)}T20:14:00.000`);
   const past = liveAmongPeople(feeder, lastEvening, []);
-  const now = { isConnected: false, offlineSince: lastEvening, storeGrams: 120, privacy: true };
+  const now = { isConnected: false, offlineSince: lastEvening, storeGrams: 120 };
   placeFeeder(device, { ...feeder, ...now }, { past });
 }

@@ -10,9 +10,10 @@ import { seedVideos } from './videos';
 export function seed(): void {
   const people = seedAccounts();
   seedVersions();
-  seedFeeders(people);
+  const letFeedersLive = seedFeeders(people);
   seedPosters();
   seedPets(people);
+  letFeedersLive();
   seedVideos(people);
   seedMessages(people);
 }

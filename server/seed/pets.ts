@@ -1,4 +1,4 @@
-import { devices, eatings, type Member, pets } from '../records';
+import { devices, type Member, pets } from '../records';
 import { type People } from './accounts';
 
 const PETS = [
@@ -8,22 +8,16 @@ const PETS = [
   { name: '豆豆', image: 'pet-doudou.webp', type: 'dog', gender: '3', birthday: '2021-06-05', weight: 6.4 },
 ] as const;
 
-/** Pets, each at the feeder that serves it: the meals of the past weeks were theirs, in turn. */
+/** Pets, each at the feeder that serves it. */
 export function seedPets({ owner, family }: People): void {
   const [orange, white, dog, puppy] = PETS;
-  const keep = (member: Member, pet: (typeof PETS)[number], device_member_uuid = '') =>
-    pets.create({ ...pet, member_uuid: member.uuid, device_member_uuid }).uuid;
-
-  const homes = [
-    { deviceId: 'KSO01A0001', member: owner, served: [orange, white] },
-    { deviceId: 'KSO01A0003', member: family, served: [puppy] },
-  ];
-  for (const { deviceId, member, served } of homes) {
+  const keep = (member: Member, pet: (typeof PETS)[number], deviceId?: string) => {
     const device = devices.find(({ data }) => data.device_id === deviceId);
-    const guests = served.map((pet) => keep(member, pet, device?.data.device_member_uuid));
-    eatings
-      .all(({ data }) => data.device_uuid === device?.uuid)
-      .forEach((meal, visit) => eatings.update(meal, { data: { pet_uuid: guests[visit % guests.length] } }));
-  }
+    const device_member_uuid = device?.data.device_member_uuid ?? '';
+    pets.create({ ...pet, member_uuid: member.uuid, device_member_uuid });
+  };
+  keep(owner, orange, 'KSO01A0001');
+  keep(owner, white, 'KSO01A0001');
   keep(owner, dog);
+  keep(family, puppy, 'KSO01A0003');
 }

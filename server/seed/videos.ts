@@ -5,33 +5,24 @@ import {
   DAY,
   deviceMembers,
   devices,
-  eatings,
   type Member,
   type Video,
   videos,
 } from '../records';
-import { filmMeal, keepLoops, keepRecording } from '../videos';
+import { keepLoops, keepRecording } from '../videos';
 import { type People } from './accounts';
 
 const MINUTE = 60_000;
-const HIGHLIGHT_DAYS = 30;
-const LOOP_DAYS = 7;
 
-/** What the cameras of the two feeders that are online have filmed. */
+/** What the cameras kept beside the highlights, which came with the meals. */
 export function seedVideos({ owner, family }: People): void {
   const now = Date.now();
   for (const id of ['KSO01A0001', 'KSO01A0003']) {
-    const device = devices.find(({ data }) => data.device_id === id)!;
-    const since = chinaDay(now - HIGHLIGHT_DAYS * DAY);
-    // A day with the camera covered, to be found in the calendar.
-    const without = chinaDay(now - 3 * DAY);
-    eatings
-      .all(
-        ({ data, created }) =>
-          data.device_uuid === device.uuid && created >= since && !created.startsWith(without),
-      )
-      .forEach(filmMeal);
-    keepLoops(device, now - LOOP_DAYS * DAY, now);
+    keepLoops(
+      devices.find(({ data }) => data.device_id === id)!,
+      now - 7 * DAY,
+      now,
+    );
   }
   const filmed = videos
     .all(({ data }) => data.type === 'interest' && data.member_uuid === owner.uuid)

@@ -21,6 +21,7 @@ export { keepLoops } from './loops';
 
 const SECOND = 1000;
 const MAKING = 20 * SECOND;
+const KEPT_FOR = 30 * DAY;
 /** Every so many highlights, one is made only once its member submits it. */
 const SUBMITTED_EVERY = 5;
 
@@ -40,12 +41,13 @@ export function videoView(video: Video, origin: string, isFavourite: boolean) {
   });
 }
 
-/** The highlight of a meal, which begins with it. */
+/** The highlight of a meal, which begins with it. None is left of long ago. */
 export function filmMeal(meal: Eating): void {
   const { device_uuid, device_member_uuid, pet_uuid, weight, start_time } = meal.data;
   const pet = pets.get(pet_uuid);
   // Never on the first moment of a day, which is also the last one of the day before.
   const start = momentOf(start_time) + 1;
+  if (Date.now() - start > KEPT_FOR) return;
   const waits = meal.id % SUBMITTED_EVERY === 0 && Date.now() - start < DAY / 2;
   const video = keepVideo('interest', start, clipOf(pet, start_time, meal.id), {
     device_uuid,

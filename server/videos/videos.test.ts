@@ -186,11 +186,29 @@ it('records loops that never overlap or cross midnight, and keeps them for a wee
   });
 });
 
+it('films each visit of a pet, but nobody in private', async () => {
+  const { feeders, records } = server;
+  const { device_id } = home.device.data;
+  const look = () =>
+    records.eatings.all().map(({ data }) => records.videos.get(data.video_uuid)?.data.summary);
+  feeders.pressButton(device_id);
+  feeders.petEats(device_id, 4);
+  await server.ask('owner', 'mqtt.set_operate_device_camera', {
+    switchStatus: 'on',
+    device_member_uuid: home.memberships.owner.uuid,
+  });
+  feeders.petEats(device_id, 3);
+  expect(look()).toEqual(['宠物进食了4克', undefined]);
+});
+
 it('leaves the owner of a deleted device the highlights, and nobody else anything', async () => {
-  const uuid = eat('2027-03-05T08:00:00');
+  const uuid = eat('2027-03-05T10:00:00');
   cameras.keepLoops(home.device, Date.now() - 24 * 3_600_000, Date.now());
-  cameras.forgetVideos(home.device);
+  await server.ask('owner', 'device.delete', { id: home.device.id });
   expect(server.records.videos.all().map((it) => it.uuid)).toEqual([uuid]);
+  const own = async (nickname: string) =>
+    uuids(await server.ask(nickname, 'video.list', { filters: { data__type: 'interest' } }));
+  expect([await own('owner'), await own('family')]).toEqual([[uuid], []]);
 });
 
 it('files a recording for whoever made it', async () => {

@@ -1,6 +1,7 @@
 import { chinaDay } from '#/records';
 
 import { chance, type Feeder, SECOND } from './feeder';
+import { isOnline } from './firmware';
 
 /** What made food fall: button on the feeder, one-key feed from the app, plan, buffet. */
 export type FeedingType = '1' | '2' | '3' | '4';
@@ -10,7 +11,7 @@ export type Happening =
   /** No grams: the food could not fall. */
   | { kind: 'feeding'; type: FeedingType; at: number; end: number; grams: number }
   /** `visit` counts the visits to this bowl, so that its pets can take turns. */
-  | { kind: 'meal'; at: number; end: number; grams: number; visit: number };
+  | { kind: 'meal'; at: number; end: number; grams: number; visit: number; isFilmed: boolean };
 
 const GRAM_FALLS_IN = 200;
 
@@ -48,5 +49,6 @@ export function eat(feeder: Feeder, appetite: number): Happening[] {
   // Without power nobody weighs it.
   if (grams <= 0 || !feeder.hasPower) return [];
   const end = clock + chance(feeder, 'meal', 20, 55) * SECOND;
-  return [{ kind: 'meal', at: clock, end, grams, visit: feeder.visits }];
+  const isFilmed = isOnline(feeder) && !feeder.privacy;
+  return [{ kind: 'meal', at: clock, end, grams, visit: feeder.visits, isFilmed }];
 }
