@@ -106,6 +106,17 @@ test('keys press buttons and turn wheels', async ({ page }) => {
   await expect.poll(async () => (await events()).at(-1)).toBe('time [23,0]');
 });
 
+test('a wheel that still turns counts as where it last stood', async ({ page }) => {
+  const events = await open(page, 'Wheels');
+  const [hours, minutes] = [page.getByRole('spinbutton').nth(0), page.getByRole('spinbutton').nth(1)];
+  await hours.focus();
+  await page.keyboard.press('End');
+  await minutes.focus();
+  await page.keyboard.press('ArrowDown');
+  await expect.poll(async () => (await events()).at(-1)).toBe('time [23,1]');
+  expect((await events())[0]).toMatch(/^time \[(0,1|23,0)\]$/);
+});
+
 test('a wheel shows what the page keeps', async ({ page }) => {
   const events = await open(page, 'Wheels');
   const minutes = page.getByRole('spinbutton').nth(1);
@@ -203,6 +214,27 @@ test('sheets answer once', async ({ page }) => {
   await page.getByText('拍照').waitFor();
   await page.locator('body').click(besides);
   await expect.poll(async () => (await events()).slice(4)).toEqual(['chosen 0', 'chosen 2']);
+});
+
+test('sheets take the keyboard, one above the other, and give it back', async ({ page }) => {
+  await open(page, 'Sheets');
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key);
+  };
+  await button('open sheet').focus();
+  await press('Enter', 'Tab');
+  await expect(page.getByPlaceholder('in the sheet')).toBeFocused();
+  await press('Tab', 'Enter', 'Tab');
+  await expect(button('yes')).toBeFocused();
+  // Neither the sheet below nor the page is within reach.
+  await press('Shift+Tab', 'Shift+Tab');
+  expect(await page.evaluate(() => document.activeElement!.textContent)).not.toMatch(/ask|toast/);
+  await button('yes').focus();
+  await press('Enter');
+  await expect(button('ask')).toBeFocused();
+  await press('Escape');
+  await expect(button('open sheet')).toBeFocused();
 });
 
 test('a sheet rises above the keyboard', async ({ page }) => {

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { Picker } from '#/components';
 import { showActionSheetWithOptions } from '#/kit/actionSheet';
-import { Modal, NativeInput, Picker, Text, View } from '#/kit/elements';
+import { Modal, NativeInput, Text, View } from '#/kit/elements';
 import { Html } from '#/kit/html';
 import { toast } from '#/kit/toast';
 

@@ -38,6 +38,7 @@ export function BottomSheet({
       maskClosable
       appendKeyboardHeight
       rootStyle={{ justifyContent: 'flex-end' }}
+      accessibilityLabel={title}
       onValueChange={onCancel}
     >
       <View
@@ -83,13 +84,16 @@ export function BottomSheet({
 }
 
 export type WheelSheetProps = Omit<BottomSheetProps, 'children'> &
-  Pick<PickerViewProps, 'range' | 'value' | 'nextLabel' | 'onChange'>;
+  Pick<PickerViewProps, 'range' | 'value' | 'nextLabel' | 'names' | 'onChange'>;
 
 /** A bottom sheet to choose by turning wheels. */
-export function WheelSheet({ range, value, nextLabel, onChange, ...sheet }: WheelSheetProps) {
+export function WheelSheet({ range, value, nextLabel, names, onChange, ...sheet }: WheelSheetProps) {
   return (
     <BottomSheet {...sheet}>
-      <PickerView range={range} value={value} nextLabel={nextLabel} onChange={onChange} />
+      <PickerView
+        {...{ range, value, nextLabel, onChange }}
+        names={names ?? (sheet.title ? [sheet.title] : undefined)}
+      />
     </BottomSheet>
   );
 }

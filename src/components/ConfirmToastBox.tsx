@@ -121,20 +121,10 @@ export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
               <Text style={[s.text, valueInputStyle]}>{t(message)}</Text>
             </View>
             <View style={s.buttons}>
-              <View
-                style={[s.button, s.cancel]}
-                pressedStyle={{ opacity: 0.5 }}
-                accessibilityRole="button"
-                onClick={instance.handleCancel}
-              >
+              <View style={[s.button, s.cancel]} accessibilityRole="button" onClick={instance.handleCancel}>
                 <Text style={s.cancelText}>{t('取消')}</Text>
               </View>
-              <View
-                style={s.button}
-                pressedStyle={{ opacity: 0.5 }}
-                accessibilityRole="button"
-                onClick={instance.handleConfirm}
-              >
+              <View style={s.button} accessibilityRole="button" onClick={instance.handleConfirm}>
                 <Text style={s.confirmText}>{t('确认')}</Text>
               </View>
             </View>

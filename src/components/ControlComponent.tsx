@@ -17,21 +17,11 @@ function Dialog({ showModalOption, handleConfirm, handleCancel }: DialogRenderCo
       <Text style={[styles.content, title ? styles.titled : null]}>{content}</Text>
       <View style={styles.buttons}>
         {showCancel && (
-          <View
-            style={[styles.button, styles.cancel]}
-            pressedStyle={styles.pressed}
-            accessibilityRole="button"
-            onClick={handleCancel}
-          >
+          <View style={[styles.button, styles.cancel]} accessibilityRole="button" onClick={handleCancel}>
             <Text style={[styles.label, styles.cancelLabel]}>{cancelText}</Text>
           </View>
         )}
-        <View
-          style={styles.button}
-          pressedStyle={styles.pressed}
-          accessibilityRole="button"
-          onClick={handleConfirm}
-        >
+        <View style={styles.button} accessibilityRole="button" onClick={handleConfirm}>
           <Text style={styles.label}>{confirmText}</Text>
         </View>
       </View>
@@ -51,7 +41,6 @@ const styles = StyleSheet.create({
     borderTopColor: '#f8f8f8',
   },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.5 },
   cancel: { borderRightWidth: 1, borderRightColor: '#f8f8f8' },
   label: { fontSize: 14, fontWeight: '600', color: '#181818' },
   cancelLabel: { color: '#999' },

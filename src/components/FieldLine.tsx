@@ -4,7 +4,6 @@ import {
   type Handler,
   type InputProps,
   NativeInput,
-  Picker,
   PivoracImage,
   type TapEvent,
   Text,
@@ -15,19 +14,21 @@ import { useResizeContext } from '#/kit/resize';
 import { type ResendState } from '#/runtime/resendCountdown';
 import { useCtrans } from '#/services/translations';
 
+import { ClearButton } from './ClearButton';
+import { Picker } from './Picker';
+
 export interface FieldLineProps extends InputProps {
   /** Darkens the rule under the line. */
   isActive?: boolean;
   before?: ReactNode;
   after?: ReactNode;
-  /** Given, a cross at the end of the line calls it. */
+  /** Shows a clear button that calls it. */
   onClear?: Handler<TapEvent>;
 }
 
 /** One line of a form: a field over a thin rule, with room at both ends. */
 export function FieldLine({ isActive, before, after, onClear, ...input }: FieldLineProps) {
   const { pm } = useResizeContext();
-  const { t } = useCtrans();
   return (
     <View
       style={{
@@ -45,15 +46,7 @@ export function FieldLine({ isActive, before, after, onClear, ...input }: FieldL
         style={{ flex: 1, height: '100%', fontSize: pm(14) }}
         {...input}
       />
-      {onClear && (
-        <View
-          onClick={onClear}
-          accessibilityLabel={t('清空')}
-          style={{ height: '100%', justifyContent: 'center', paddingLeft: pm(10) }}
-        >
-          <PivoracImage src="clear" style={{ width: pm(20), height: pm(20) }} />
-        </View>
-      )}
+      {onClear && <ClearButton onClick={onClear} />}
       {after}
     </View>
   );
@@ -69,11 +62,7 @@ export interface TextButtonProps {
 export function TextButton({ text, color = '#181818', onClick }: TextButtonProps) {
   const { pm } = useResizeContext();
   return (
-    <View
-      onClick={onClick}
-      pressedStyle={{ opacity: 0.5 }}
-      style={{ height: '100%', justifyContent: 'center', paddingLeft: pm(12) }}
-    >
+    <View onClick={onClick} style={{ height: '100%', justifyContent: 'center', paddingLeft: pm(12) }}>
       <Text style={{ color, fontSize: pm(12), lineHeight: pm(20) }}>{text}</Text>
     </View>
   );

@@ -1,22 +1,14 @@
-import {
-  type Handler,
-  type InputProps,
-  NativeInput,
-  PivoracImage,
-  type TapEvent,
-  Text,
-  View,
-} from '#/kit/elements';
+import { type Handler, type InputProps, NativeInput, type TapEvent, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
-import { useCtrans } from '#/services/translations';
 
 import { BottomSheet, type BottomSheetProps } from './BottomSheet';
+import { ClearButton } from './ClearButton';
 
 export interface FieldSheetProps
   extends
     Omit<BottomSheetProps, 'children'>,
     Pick<InputProps, 'value' | 'placeholder' | 'maxLength' | 'onChange'> {
-  /** The cross at the end of the field. */
+  /** The clear button at the end of the field. */
   onClear: Handler<TapEvent>;
   /** What is wrong with the text. */
   tip?: string | null;
@@ -33,7 +25,6 @@ export function FieldSheet({
   ...sheet
 }: FieldSheetProps) {
   const { pm } = useResizeContext();
-  const { t } = useCtrans();
   return (
     <BottomSheet {...sheet}>
       <View
@@ -41,8 +32,8 @@ export function FieldSheet({
           flexDirection: 'row',
           alignItems: 'center',
           height: pm(44),
-          marginHorizontal: pm(16),
-          paddingLeft: pm(14),
+          marginHorizontal: pm(13),
+          paddingHorizontal: pm(13),
           borderWidth: 1,
           borderColor: '#FFD355',
           borderRadius: pm(10),
@@ -56,17 +47,12 @@ export function FieldSheet({
           cursorColor="#FFD355"
           style={{ flex: 1, height: '100%', fontSize: pm(14) }}
           onChange={onChange}
+          onConfirm={() => sheet.onConfirm?.()}
         />
-        <View
-          accessibilityLabel={t('清空')}
-          onClick={onClear}
-          style={{ height: '100%', justifyContent: 'center', paddingHorizontal: pm(12) }}
-        >
-          <PivoracImage src="clear" style={{ width: pm(20), height: pm(20) }} />
-        </View>
+        <ClearButton onClick={onClear} />
       </View>
       {!!tip && (
-        <Text style={{ marginHorizontal: pm(16), marginTop: pm(6), color: '#FF6D6D', fontSize: pm(11) }}>
+        <Text style={{ marginHorizontal: pm(13), marginTop: pm(6), color: '#FF6D6D', fontSize: pm(11) }}>
           {tip}
         </Text>
       )}

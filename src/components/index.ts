@@ -19,6 +19,7 @@ export { FieldSheet, type FieldSheetProps } from './FieldSheet';
 export { MenuRow, type MenuRowProps, SettingsCard } from './MenuRow';
 export { PagedList, type PagedListProps } from './PagedList';
 export { PageFrame, type PageFrameProps } from './PageFrame';
+export { Picker, type PickerProps } from './Picker';
 export { PillButton, type PillButtonProps } from './PillButton';
 export { SafeAreaSpacer, StatusBarSpacer } from './Spacers';
 export { TextField, type TextFieldProps } from './TextField';

@@ -3,6 +3,7 @@ import { StyleSheet, View as PlainView } from 'react-native';
 
 import { backKey } from '#/platform/backKey';
 
+import { useCover } from './cover';
 import { Image, Swiper, View } from './elements';
 import { ZoomArea } from './gestures/ZoomArea';
 
@@ -18,6 +19,7 @@ export interface ImageViewerProps {
 /** Pictures over the whole screen, one at a time: swipe to turn, pinch to look closer. */
 export function ImageViewer({ sources, startIndex = 0, onClose, footer }: ImageViewerProps) {
   const [current, setCurrent] = useState(startIndex);
+  const layer = useCover(true);
   useEffect(
     () =>
       backKey.onPress(() => {
@@ -27,14 +29,14 @@ export function ImageViewer({ sources, startIndex = 0, onClose, footer }: ImageV
     [onClose],
   );
   return (
-    <PlainView style={styles.viewer}>
+    <PlainView ref={layer} role="dialog" style={styles.viewer}>
       <Swiper
         style={styles.pages}
         data={sources}
         index={startIndex}
         onChange={({ detail }) => setCurrent(detail.current)}
         renderItem={(source) => (
-          <View style={styles.page} accessibilityLabel="关闭" onClick={onClose}>
+          <View style={styles.page} pressedStyle={null} accessibilityLabel="关闭" onClick={onClose}>
             <ZoomArea style={styles.page} isInPager>
               <Image source={source} style={styles.page} contentFit="contain" />
             </ZoomArea>

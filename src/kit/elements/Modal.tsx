@@ -17,8 +17,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { useCover } from '#/kit/cover';
 import { type LayerHandle, Layers, LayerStack } from '#/kit/layers';
 import { usePresence } from '#/kit/motion';
+import { webProps } from '#/kit/webProps';
 import { backKey } from '#/platform/backKey';
 
 import { type Handler, valueEvent, type ValueEvent } from './events';
@@ -34,6 +36,8 @@ interface Shared {
   rootStyle?: StyleProp<ViewStyle>;
   /** Lifts the content by the keyboard's height. */
   appendKeyboardHeight?: boolean;
+  /** Its name for screen readers. */
+  accessibilityLabel?: string;
   children?: ReactNode;
 }
 interface Closable {
@@ -128,18 +132,27 @@ function Overlay({
   onMask,
   rootStyle,
   appendKeyboardHeight,
+  accessibilityLabel,
   children,
 }: OverlayProps) {
+  const layer = useCover(isShown && mask);
   const { height } = useWindowDimensions();
   const isSheet = StyleSheet.flatten(rootStyle)?.justifyContent === 'flex-end';
   // In screen units: a phone's own animations know no percents.
   const rise = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   const entrance = isSheet ? { transform: [{ translateY: rise }] } : { opacity: progress };
   return (
-    <View style={styles.layer} pointerEvents={isShown ? 'box-none' : 'none'}>
+    <View
+      ref={layer}
+      role={mask ? 'dialog' : undefined}
+      accessibilityLabel={accessibilityLabel}
+      style={styles.layer}
+      pointerEvents={isShown ? 'box-none' : 'none'}
+      {...webProps({ inert: !isShown })}
+    >
       {mask && (
         <Animated.View style={[styles.fill, { opacity: progress }]}>
-          <PressArea style={styles.mask} accessibilityRole="none" onPress={onMask} />
+          <PressArea isControl={false} style={styles.mask} onPress={onMask} />
         </Animated.View>
       )}
       <KeyboardAvoidingView

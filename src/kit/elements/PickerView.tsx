@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useLayoutEffect, useReducer, useRef } from 'react';
+import { createRef, type RefObject, useEffect, useLayoutEffect, useReducer, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { onTouchOutside } from '#/kit/gestures/touchOutside';
@@ -26,6 +26,8 @@ export interface PickerViewProps {
   value?: WheelValue;
   /** Text behind the column, or one for each. */
   nextLabel?: string | readonly string[];
+  /** What each column chooses, for screen readers. */
+  names?: readonly string[];
   /** A column has come to rest on another row; carries the positions of all columns. */
   onChange?: Handler<ValueEvent<number[]>>;
   style?: StyleProp<ViewStyle>;
@@ -46,27 +48,26 @@ const ROWS_ABOVE = 2;
 const ROW_DU = 38;
 
 /** Wheels, one for each column: by finger, mouse, wheel, arrow keys, or a tap on a row. */
-export function PickerView({ range, value, nextLabel, onChange, style }: PickerViewProps) {
+export function PickerView({ range, value, nextLabel, names, onChange, style }: PickerViewProps) {
   const { pm } = useResizeContext();
   const rowHeight = Math.round(pm(ROW_DU));
-  const wheels = useRef<(SnapHandle | null)[]>([]);
   const positions = wheelPositions(value, range);
+  const wheels = useRef<WheelState[]>([]);
+  const wheelAt = (index: number) =>
+    (wheels.current[index] ??= { place: positions[index]!, scroller: createRef() });
   const view = useRef<View>(null);
 
   // Whoever turns a wheel and taps "save" while it still runs means what is to be seen, or the row that was chosen.
   useEffect(
-    () => onTouchOutside(view, () => wheels.current.forEach((wheel) => wheel?.isMoving() && wheel.settle())),
+    () =>
+      onTouchOutside(view, () =>
+        wheels.current.forEach(({ scroller }) => scroller.current?.isMoving() && scroller.current.settle()),
+      ),
     [],
   );
 
-  const report = (turned: number, position: number) =>
-    onChange?.(
-      valueEvent(
-        range.map((column, index) =>
-          withinColumn(index === turned ? position : (wheels.current[index]?.nearest() ?? 0), column),
-        ),
-      ),
-    );
+  const report = () =>
+    onChange?.(valueEvent(range.map((column, index) => withinColumn(wheelAt(index).place, column))));
   return (
     <View ref={view} style={[{ height: rowHeight * (2 * ROWS_ABOVE + 1) }, styles.picker, style]}>
       <View
@@ -76,14 +77,14 @@ export function PickerView({ range, value, nextLabel, onChange, style }: PickerV
       {range.map((column, index) => (
         <Wheel
           key={index}
-          wheels={wheels}
-          index={index}
+          wheel={wheelAt(index)}
+          name={names?.[index]}
           entries={column}
           position={value === undefined ? undefined : positions[index]!}
           rowHeight={rowHeight}
           fontSize={pm(16)}
           unit={typeof nextLabel === 'string' ? nextLabel : nextLabel?.[index]}
-          onTurn={(position) => report(index, position)}
+          onTurn={report}
         />
       ))}
       <Fade colors={['#FFFFFFE6', '#FFFFFF33']} style={{ top: 0, height: rowHeight * ROWS_ABOVE }} />
@@ -96,49 +97,47 @@ const Fade = ({ colors, style }: { colors: [string, string]; style: ViewStyle })
   <LinearGradient pointerEvents="none" colors={colors} style={[styles.fade, style]} />
 );
 
+interface WheelState {
+  /** Where it last stood still. */
+  place: number;
+  scroller: RefObject<SnapHandle | null>;
+}
+
 interface WheelProps {
-  wheels: { current: (SnapHandle | null)[] };
-  index: number;
+  wheel: WheelState;
+  name?: string;
   entries: readonly WheelEntry[];
   /** What the page wants shown; nothing when it leaves the wheel to itself. */
   position: number | undefined;
   rowHeight: number;
   fontSize: number;
   unit?: string;
-  onTurn: (position: number) => unknown;
+  onTurn: () => unknown;
 }
 
-function Wheel({ wheels, index, entries, position, rowHeight, fontSize, unit, onTurn }: WheelProps) {
-  const wheel = useRef<SnapHandle>(null);
-  /** Where the wheel last stood still. */
-  const resting = useRef(position ?? 0);
+function Wheel({ wheel, name, entries, position, rowHeight, fontSize, unit, onTurn }: WheelProps) {
+  const { scroller } = wheel;
   /** What the page wanted when it was told of a turn that it has not answered yet. */
   const unanswered = useRef<number>(undefined);
   /** Where the keys are turning the wheel to. */
   const goal = useRef(0);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
 
-  useEffect(() => {
-    const list = wheels.current;
-    list[index] = wheel.current;
-    return () => void (list[index] = null);
-  });
-
   useLayoutEffect(() => {
-    if (wheel.current!.isMoving()) return;
+    if (scroller.current!.isMoving()) return;
     const isAnswered = position !== undefined && position !== unanswered.current;
-    const wanted = withinColumn(isAnswered ? position : resting.current, entries);
-    if (wanted === resting.current) return;
-    resting.current = wanted;
-    wheel.current!.moveTo(wanted, false);
+    const wanted = withinColumn(isAnswered ? position : wheel.place, entries);
+    if (wanted === wheel.place) return;
+    wheel.place = wanted;
+    scroller.current!.moveTo(wanted, false);
   });
 
   const onRest = (stop: number) => {
     const now = withinColumn(stop, entries);
-    if (now === withinColumn(resting.current, entries)) return redraw();
-    resting.current = now;
+    if (now === withinColumn(wheel.place, entries)) return redraw();
+    wheel.place = now;
     unanswered.current = position;
-    void Promise.resolve(onTurn(now)).finally(() => {
+    void Promise.resolve(onTurn()).finally(() => {
       unanswered.current = undefined;
       redraw();
     });
@@ -146,12 +145,12 @@ function Wheel({ wheels, index, entries, position, rowHeight, fontSize, unit, on
 
   const turnTo = (row: number) => {
     goal.current = withinColumn(row, entries);
-    wheel.current!.moveTo(goal.current, true);
+    scroller.current!.moveTo(goal.current, true);
   };
   const onKeyDown = (event: { key: string; preventDefault(): void }) => {
     // The next key may be the one that saves.
-    if (event.key === 'Tab' && wheel.current!.isMoving()) wheel.current!.settle();
-    const from = wheel.current!.isMoving() ? goal.current : wheel.current!.nearest();
+    if (event.key === 'Tab' && scroller.current!.isMoving()) scroller.current!.settle();
+    const from = scroller.current!.isMoving() ? goal.current : scroller.current!.nearest();
     const rows: Record<string, number> = {
       ArrowUp: from - 1,
       ArrowDown: from + 1,
@@ -166,17 +165,18 @@ function Wheel({ wheels, index, entries, position, rowHeight, fontSize, unit, on
   const onClick = (event: { clientY: number; currentTarget: Element; stopPropagation(): void }) => {
     event.stopPropagation();
     const y = event.clientY - event.currentTarget.getBoundingClientRect().top;
-    turnTo(wheel.current!.nearest() + Math.floor(y / rowHeight) - ROWS_ABOVE);
+    turnTo(scroller.current!.nearest() + Math.floor(y / rowHeight) - ROWS_ABOVE);
   };
 
-  const label = entries[withinColumn(resting.current, entries)]?.label;
+  const label = entries[withinColumn(wheel.place, entries)]?.label;
   return (
     <View
       style={styles.column}
       {...webProps({
         tabIndex: 0,
         role: 'spinbutton',
-        'aria-valuenow': resting.current,
+        'aria-label': name,
+        'aria-valuenow': wheel.place,
         'aria-valuetext': `${label ?? ''}${unit ?? ''}`,
         dataSet: { ownTaps: '' },
         onKeyDown,
@@ -184,11 +184,12 @@ function Wheel({ wheels, index, entries, position, rowHeight, fontSize, unit, on
       })}
     >
       <SnapScroller
-        ref={wheel}
+        ref={scroller}
         axis="y"
         interval={rowHeight}
-        initialPosition={resting.current}
+        initialPosition={wheel.place}
         onRest={onRest}
+        hasKeys={false}
         style={styles.wheel}
         contentStyle={{ paddingVertical: rowHeight * ROWS_ABOVE }}
       >

@@ -6,6 +6,8 @@ import { tellPress } from '#/kit/gestures/touchOutside';
 type PressHandler = (event: unknown) => void;
 
 export interface PressAreaProps extends Omit<ViewProps, 'style' | 'children'> {
+  /** Keys and screen readers can reach it. */
+  isControl: boolean;
   style?: StyleProp<ViewStyle>;
   pressedStyle?: StyleProp<ViewStyle>;
   onPress?: PressHandler;
@@ -18,16 +20,13 @@ export interface PressAreaProps extends Omit<ViewProps, 'style' | 'children'> {
 /** What a long press does on a pressable that has no use for it itself. */
 const LongPressAround = createContext<PressHandler | undefined>(undefined);
 
-/**
- * A view that reports taps, long presses and their end, all to the innermost one under the finger. With the role
- * "none" it is no control itself, only the ground that takes the taps beside the controls on it.
- */
+/** A view that reports taps, long presses and their end, all to the innermost one under the finger. */
 export function PressArea({
+  isControl,
   style,
   pressedStyle,
   onPressOut,
   onLongPress,
-  accessibilityRole = 'button',
   children,
   ...rest
 }: PressAreaProps) {
@@ -38,8 +37,7 @@ export function PressArea({
 
   return (
     <Pressable
-      accessible={accessibilityRole !== 'none'}
-      accessibilityRole={accessibilityRole}
+      accessible={isControl}
       {...rest}
       onLongPress={longPress}
       onPressIn={() => {

@@ -13,6 +13,8 @@ type WebEvent<Native extends Event> = {
 
 /** A view that reports taps, long presses and their end; see `gestures/domPress` for who reports what. */
 export function PressArea({
+  isControl,
+  focusable = isControl,
   style,
   pressedStyle,
   onPress,
@@ -32,18 +34,20 @@ export function PressArea({
   useEffect(() => () => endPress(undefined, self), [self]);
 
   // As a property the role would make it a <button>, and those can't hold one another.
-  useLayoutEffect(
-    () => node.current?.setAttribute('role', accessibilityRole ?? 'button'),
-    [accessibilityRole],
-  );
+  useLayoutEffect(() => {
+    if (accessibilityRole) node.current!.setAttribute('role', accessibilityRole);
+    else node.current!.removeAttribute('role');
+  }, [accessibilityRole]);
 
-  const isControl = accessibilityRole !== 'none';
   const events = {
-    tabIndex: isControl ? 0 : undefined,
+    tabIndex: focusable ? 0 : undefined,
     onPointerDown: (event: WebEvent<PointerEvent>) => beginPress(self, event.nativeEvent),
     // A tap on a button leaves the keyboard and the field that has it alone.
     onMouseDown: (event: WebEvent<MouseEvent>) => {
-      if (!takesOwnTaps(event.nativeEvent.target, node.current!)) event.preventDefault();
+      if (takesOwnTaps(event.nativeEvent.target, node.current!)) return;
+      event.preventDefault();
+      // In the bench's frame, the next key is meant for the app all the same.
+      if (!document.hasFocus()) window.focus();
     },
     onClick: (event: WebEvent<MouseEvent>) => {
       event.stopPropagation();

@@ -11,12 +11,18 @@ import { PressArea } from './PressArea';
 
 export interface ViewProps extends Pick<
   PlainViewProps,
-  'onLayout' | 'pointerEvents' | 'testID' | 'accessibilityLabel' | 'accessibilityRole' | 'accessibilityState'
+  | 'onLayout'
+  | 'pointerEvents'
+  | 'testID'
+  | 'accessibilityLabel'
+  | 'accessibilityRole'
+  | 'accessibilityState'
+  | 'focusable'
 > {
   viewStyle?: StyleProp<ViewStyle>;
   /** The same as `viewStyle`; it lies on top when both are given. */
   style?: StyleProp<ViewStyle>;
-  /** Laid over the style while the view is pressed. */
+  /** Laid over the style while the view is pressed. Without one it dims; null leaves it as it is. */
   pressedStyle?: StyleProp<ViewStyle>;
   /** Comes back with every tap event. */
   dataset?: Record<string, unknown>;
@@ -32,11 +38,17 @@ export interface ViewProps extends Pick<
   children?: ReactNode;
 }
 
-/** A box, pressable when it has a handler. */
+const DIMMED = { opacity: 0.7 };
+
+/**
+ * A box. With a handler it is a button: it dims under the finger, and keys and screen readers find it. With the role
+ * "none" it is only the ground that takes the taps beside the controls on it.
+ */
 export function View({
   viewStyle,
   style,
-  pressedStyle,
+  accessibilityRole: role,
+  pressedStyle = role === 'none' ? null : DIMMED,
   dataset = {},
   onClick,
   catchClick,
@@ -57,9 +69,10 @@ export function View({
   const box = viewStyle && style ? [viewStyle, style] : (viewStyle ?? style);
   const press = onClick ?? catchClick;
   // Once pressable, always pressable: turning into another kind of view would make the children anew.
+  const isPressable = Boolean(press || onLongPress || onPressOut);
   const wasPressable = useRef(false);
-  wasPressable.current ||= Boolean(press || onLongPress || onPressOut);
-  if (!wasPressable.current) return <PlainView style={box} {...rest} />;
+  wasPressable.current ||= isPressable;
+  if (!wasPressable.current) return <PlainView style={box} accessibilityRole={role} {...rest} />;
 
   const tell = (handler: Handler<TapEvent> | undefined) =>
     handler &&
@@ -72,6 +85,8 @@ export function View({
       }));
   return (
     <PressArea
+      isControl={isPressable && role !== 'none'}
+      accessibilityRole={role ?? (isPressable ? 'button' : undefined)}
       style={box}
       pressedStyle={pressedStyle}
       onPress={tell(press)}
@@ -82,9 +97,4 @@ export function View({
   );
 }
 
-const DIMMED = { opacity: 0.7 };
-
-/** A view that is a button: screen readers hear so, and it dims under the finger. */
-export const NativeButton = ({ pressedStyle = DIMMED, ...props }: ViewProps) => (
-  <View accessibilityRole="button" pressedStyle={pressedStyle} {...props} />
-);
+export { View as NativeButton };

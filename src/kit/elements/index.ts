@@ -10,7 +10,6 @@ export {
 } from './PivoracImage';
 export { type ScrollEvent, type ScrollHandle, ScrollView, type ScrollViewProps } from './ScrollView';
 export { type InputProps, NativeInput, NativeTextarea, type TextareaProps } from './Input';
-export { Picker, type PickerProps } from './Picker';
 export {
   PickerView,
   type PickerViewProps,

@@ -20,6 +20,8 @@ export interface SnapScrollerProps {
   /** A throw goes no further than to the next stop. */
   isStepwise?: boolean;
   onRest: (position: number) => void;
+  /** In the browser it takes arrow keys itself; false where the view around it does. */
+  hasKeys?: boolean;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   ref?: Ref<SnapHandle>;

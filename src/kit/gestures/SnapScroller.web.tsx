@@ -9,7 +9,7 @@ const SILENCE_MS = 120;
 const TELLS_END = 'onscrollend' in window;
 
 export function SnapScroller(props: SnapScrollerProps) {
-  const { axis, interval, isStepwise = false, style, contentStyle, ref, children } = props;
+  const { axis, interval, isStepwise = false, hasKeys = true, style, contentStyle, ref, children } = props;
   const view = useRef<HTMLElement>(null);
   const latest = useRef(props);
   const isTouched = useRef(false);
@@ -115,7 +115,11 @@ export function SnapScroller(props: SnapScrollerProps) {
   }, [axis, isStepwise]); // eslint-disable-line react-hooks/exhaustive-deps
 
   return (
-    <View ref={view as unknown as RefObject<View>} style={[styles[axis], style]}>
+    <View
+      ref={view as unknown as RefObject<View>}
+      tabIndex={hasKeys ? undefined : -1}
+      style={[styles[axis], style]}
+    >
       <View style={[axis === 'x' && styles.row, contentStyle]}>{children}</View>
     </View>
   );

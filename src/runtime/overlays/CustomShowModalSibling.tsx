@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
+import { useCover } from '#/kit/cover';
 import { Text, View } from '#/kit/elements';
 import { useCtrans } from '#/services/translations';
 
@@ -21,6 +22,7 @@ export function CustomShowModalSibling() {
   const [request, setRequest] = useState<DialogRequest | null>(null);
   useLayoutEffect(() => dialogs.serve(setRequest), []);
   const opacity = useFade(request !== null, FADE_MS);
+  const layer = useCover(request !== null);
   if (!request) return null;
 
   const answer = (send: () => void) => () => {
@@ -31,7 +33,7 @@ export function CustomShowModalSibling() {
   const styles = { ...createTheme(request.styleTheme === 'dark'), ...request.styleThemeStyles };
   const render = request.render ?? getDefaultCustomRender() ?? renderPlain;
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, { opacity }]}>
+    <Animated.View ref={layer} role="dialog" style={[StyleSheet.absoluteFill, { opacity }]}>
       <View style={styles.root}>
         {render({
           showModalOption: {
@@ -52,18 +54,17 @@ export function CustomShowModalSibling() {
 
 function renderPlain({ showModalOption, styles, handleConfirm, handleCancel }: DialogRenderContext) {
   const { title, content, showCancel = true, cancelText, confirmText } = showModalOption;
-  const pressed = { opacity: 0.5 };
   return (
     <View style={styles.container}>
       {Boolean(title) && <Text style={styles.title}>{title}</Text>}
       <Text style={title ? styles.content : styles.contentNoTitle}>{content}</Text>
       <View style={styles.buttonContainer}>
         {showCancel && (
-          <View style={styles.buttonCancel} pressedStyle={pressed} onClick={handleCancel}>
+          <View style={styles.buttonCancel} onClick={handleCancel}>
             <Text style={styles.cancelText}>{cancelText}</Text>
           </View>
         )}
-        <View style={styles.buttonConfirm} pressedStyle={pressed} onClick={handleConfirm}>
+        <View style={styles.buttonConfirm} onClick={handleConfirm}>
           <Text style={styles.confirmText}>{confirmText}</Text>
         </View>
       </View>

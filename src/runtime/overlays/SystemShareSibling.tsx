@@ -2,6 +2,7 @@ import { useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
 import { qstoreState } from '#/config/app';
+import { useCover } from '#/kit/cover';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { getScreenInfo, qiniu } from '#/kit/formatters';
 import { type Pm, useResizeContext } from '#/kit/resize';
@@ -98,14 +99,15 @@ function ShareSheet({ targets, onChoose, onClose }: ShareSheetProps) {
   const { t } = useCtrans();
   const { pm } = useResizeContext();
   const opacity = useFade(true, FADE_MS);
+  const layer = useCover(true);
   useBackKey(() => {
     onClose();
     return true;
   });
   const s = createStyles(pm);
   return (
-    <Animated.View style={[s.sheet, { opacity }]}>
-      <View style={s.mask} onClick={onClose} />
+    <Animated.View ref={layer} role="dialog" style={[s.sheet, { opacity }]}>
+      <View accessibilityRole="none" style={s.mask} onClick={onClose} />
       <View style={s.panel}>
         <View style={s.head}>
           <Text style={s.title}>{t('分享')}</Text>

@@ -111,6 +111,7 @@ export function VideoPlayerSibling() {
       >
         <Animated.View style={{ width: height, height: width, transform: [{ rotate: turn }] }}>
           <View
+            accessibilityRole="none"
             style={styles.fill}
             onClick={() => (hasRates ? setHasRates(false) : setHasControls(!hasControls))}
           >

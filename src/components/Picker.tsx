@@ -1,14 +1,18 @@
 import { type ReactNode, useState } from 'react';
-import { Keyboard, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Keyboard, type StyleProp, type ViewStyle } from 'react-native';
 
-import { useResizeContext } from '#/kit/resize';
-import { insets } from '#/platform/insets';
+import {
+  type Handler,
+  type PickerViewProps,
+  valueEvent,
+  type ValueEvent,
+  View,
+  wheelPositions,
+} from '#/kit/elements';
+import { SOURCE_LANGUAGE } from '#/services/stored';
+import { useCtrans } from '#/services/translations';
 
-import { type Handler, valueEvent, type ValueEvent } from './events';
-import { Modal } from './Modal';
-import { PickerView, type PickerViewProps, wheelPositions } from './PickerView';
-import { Text } from './Text';
-import { View } from './View';
+import { WheelSheet } from './BottomSheet';
 
 interface Shared {
   /** The face; a tap on it opens the picker. */
@@ -72,7 +76,7 @@ type Day = readonly [year: number, month: number, day: number];
 const YEARS_BACK = 40;
 const YEARS_AHEAD = 10;
 const CHINA_OFFSET_MS = 8 * 3600_000;
-const UNITS = ['年', '月', '日'];
+const PARTS = ['年', '月', '日'];
 
 function parseDay(text: unknown): Day | undefined {
   const parts = /(\d{4})\D+(\d{1,2})\D+(\d{1,2})/.exec(String(text ?? ''));
@@ -107,6 +111,8 @@ function calendar(first: Day, lastYear: number) {
 }
 
 function DatePicker({ value, start, onChange, mode: _mode, ...field }: DatePickerProps) {
+  const { t, lang } = useCtrans();
+  const unit = (part: number) => (lang === SOURCE_LANGUAGE ? PARTS[part] : '');
   const today = parseDay(new Date(Date.now() + CHINA_OFFSET_MS).toISOString())!;
   const first = parseDay(start) ?? [today[0] - YEARS_BACK, 1, 1];
   const { columns, nearest } = calendar(first, Math.max(today[0] + YEARS_AHEAD, first[0]));
@@ -114,8 +120,9 @@ function DatePicker({ value, start, onChange, mode: _mode, ...field }: DatePicke
     <WheelField<Day>
       {...field}
       opensAt={nearest(parseDay(value) ?? today)}
+      names={PARTS.map(t)}
       columns={(day) =>
-        columns(day).map((numbers, part) => numbers.map((number) => ({ label: `${number}${UNITS[part]}` })))
+        columns(day).map((numbers, part) => numbers.map((number) => ({ label: `${number}${unit(part)}` })))
       }
       positions={(day) => columns(day).map((numbers, part) => numbers.indexOf(day[part]!))}
       choose={(positions, before) =>
@@ -126,7 +133,9 @@ function DatePicker({ value, start, onChange, mode: _mode, ...field }: DatePicke
   );
 }
 
-interface Wheels<Choice> {
+interface WheelFieldProps<Choice> extends Shared {
+  isEmpty?: boolean;
+  names?: string[];
   opensAt: Choice;
   columns: (choice: Choice) => PickerViewProps['range'];
   positions: (choice: Choice) => number[];
@@ -137,18 +146,22 @@ interface Wheels<Choice> {
 
 function WheelField<Choice>({
   isEmpty = false,
-  children,
-  onConfirm,
+  names,
   opensAt,
   columns,
   positions,
   choose,
+  onConfirm,
+  children,
   ...face
-}: Wheels<Choice> & Shared & { isEmpty?: boolean }) {
+}: WheelFieldProps<Choice>) {
+  const { t } = useCtrans();
   const [isOpen, setOpen] = useState(false);
+  const [choice, setChoice] = useState(opensAt);
   const open = () => {
     if (isEmpty) return;
     Keyboard.dismiss();
+    setChoice(opensAt);
     setOpen(true);
   };
   return (
@@ -156,55 +169,20 @@ function WheelField<Choice>({
       <View {...face} onClick={open}>
         {children}
       </View>
-      <Modal value={isOpen} maskClosable onValueChange={() => setOpen(false)} rootStyle={styles.root}>
-        <WheelSheet
-          {...{ opensAt, columns, positions, choose }}
-          onCancel={() => setOpen(false)}
-          onConfirm={(choice) => {
-            setOpen(false);
-            onConfirm(choice);
-          }}
-        />
-      </Modal>
+      <WheelSheet
+        visible={isOpen}
+        title={face.accessibilityLabel}
+        confirmText={t('确定')}
+        names={names}
+        range={columns(choice)}
+        value={positions(choice)}
+        onChange={(event) => setChoice((before) => choose(wheelPositions(event, columns(before)), before))}
+        onCancel={() => setOpen(false)}
+        onConfirm={() => {
+          setOpen(false);
+          onConfirm(choice);
+        }}
+      />
     </>
   );
 }
-
-function WheelSheet<Choice>({
-  opensAt,
-  columns,
-  positions,
-  choose,
-  onCancel,
-  onConfirm,
-}: Wheels<Choice> & { onCancel: () => void }) {
-  const { pm } = useResizeContext();
-  const [choice, setChoice] = useState(opensAt);
-  const range = columns(choice);
-  const button = { paddingHorizontal: pm(16), paddingVertical: pm(12) };
-  return (
-    <View style={[styles.sheet, { paddingBottom: insets.initial().bottom + pm(8) }]}>
-      <View style={styles.bar}>
-        <View style={button} onClick={onCancel}>
-          <Text style={[styles.cancel, { fontSize: pm(15) }]}>取消</Text>
-        </View>
-        <View style={button} onClick={() => onConfirm(choice)}>
-          <Text style={[styles.confirm, { fontSize: pm(15) }]}>确定</Text>
-        </View>
-      </View>
-      <PickerView
-        range={range}
-        value={positions(choice)}
-        onChange={(event) => setChoice((before) => choose(wheelPositions(event, columns(before)), before))}
-      />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  root: { justifyContent: 'flex-end', alignItems: 'stretch' },
-  sheet: { backgroundColor: '#FFFFFF', borderTopLeftRadius: 14, borderTopRightRadius: 14 },
-  bar: { flexDirection: 'row', justifyContent: 'space-between' },
-  cancel: { color: '#999999' },
-  confirm: { color: '#181818', fontWeight: '600' },
-});

@@ -1,0 +1,54 @@
+import { type RefObject, useLayoutEffect, useRef } from 'react';
+import { Platform, type View } from 'react-native';
+
+/** A browser's element or a phone's view: both know their siblings. */
+type Node = HTMLElement & { setNativeProps(props: object): void };
+
+/** How many open layers lie over a view. */
+const covers = new WeakMap<Node, number>();
+
+function changeCovers(view: Node, change: 1 | -1): void {
+  const count = (covers.get(view) ?? 0) + change;
+  covers.set(view, count);
+  if (Platform.OS === 'web') view.inert = count > 0;
+  else view.setNativeProps({ importantForAccessibility: count ? 'no-hide-descendants' : 'auto' });
+}
+
+/** Moves the browser's focus into the layer. Returns what brings it back. */
+function takeFocus(layer: Node): () => void {
+  const before = document.activeElement as HTMLElement | null;
+  layer.tabIndex = -1;
+  layer.style.outline = 'none';
+  layer.focus({ preventScroll: true });
+  // React restores the focus itself while it removes the layer; a field would call a phone's keyboard.
+  return () =>
+    queueMicrotask(() => {
+      const now = document.activeElement;
+      const isFree = !now || now === document.body || layer.contains(now);
+      const callsKeyboard = before?.matches('input, textarea') && matchMedia('(pointer: coarse)').matches;
+      if (isFree && !callsKeyboard) before?.focus({ preventScroll: true });
+    });
+}
+
+/**
+ * For a layer over the whole screen: while it is open, neither keys nor screen readers reach what was drawn before it,
+ * and the focus is inside. Afterwards the focus is back where it was.
+ */
+export function useCover(isOpen: boolean): RefObject<View | null> {
+  const layer = useRef<View>(null);
+  useLayoutEffect(() => {
+    if (!isOpen) return;
+    const node = layer.current as unknown as Node;
+    const below: Node[] = [];
+    for (let view = node.previousElementSibling; view; view = view.previousElementSibling) {
+      below.push(view as Node);
+    }
+    const giveFocusBack = Platform.OS === 'web' ? takeFocus(node) : undefined;
+    below.forEach((view) => changeCovers(view, 1));
+    return () => {
+      below.forEach((view) => changeCovers(view, -1));
+      giveFocusBack?.();
+    };
+  }, [isOpen]);
+  return layer;
+}
