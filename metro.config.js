@@ -2,6 +2,9 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(module.path);
 
+// The reader of codes brings a program along.
+config.resolver.assetExts.push('wasm');
+
 // A file runs when something in it is first used, so that the start waits only for what the first page needs.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 

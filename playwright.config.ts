@@ -2,7 +2,7 @@ import { defineConfig } from '@playwright/test';
 
 import { ensureChromium } from './scripts/chromium.mjs';
 
-const gallery = /(kit|blocks)\.spec\.ts/;
+const gallery = /(kit|blocks|facilities)\.spec\.ts/;
 
 /** Each test has a local server of its own, begun afresh: see e2e/fixtures.ts. */
 export default defineConfig({
@@ -21,7 +21,11 @@ export default defineConfig({
   ],
   use: {
     browserName: 'chromium',
-    launchOptions: { executablePath: ensureChromium() },
+    launchOptions: {
+      executablePath: ensureChromium(),
+      // A camera and a microphone that nobody needs to allow.
+      args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+    },
     viewport: { width: 360, height: 800 },
     hasTouch: true,
     locale: 'zh-CN',

@@ -16,9 +16,13 @@ export interface LocalServer {
 }
 
 /** Starts the server and answers its address once it has printed it. */
-function launch(dataFolder: string, port: string): Promise<{ process: ChildProcess; url: string }> {
+function launch(
+  dataFolder: string,
+  port: string,
+  webFolder: string,
+): Promise<{ process: ChildProcess; url: string }> {
   const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
-    env: { ...process.env, DATA_DIR: dataFolder, PORT: port },
+    env: { ...process.env, DATA_DIR: dataFolder, PORT: port, WEB_DIR: webFolder },
     stdio: ['ignore', 'pipe', 'inherit'],
   });
   return new Promise((resolve, reject) => {
@@ -30,8 +34,8 @@ function launch(dataFolder: string, port: string): Promise<{ process: ChildProce
   });
 }
 
-async function startServer(dataFolder: string): Promise<LocalServer> {
-  let running = await launch(dataFolder, '0');
+async function startServer(dataFolder: string, webFolder: string): Promise<LocalServer> {
+  let running = await launch(dataFolder, '0', webFolder);
   const { url } = running;
   return {
     url,
@@ -42,7 +46,7 @@ async function startServer(dataFolder: string): Promise<LocalServer> {
         running.process.kill('SIGKILL');
       }),
     async start() {
-      running = await launch(dataFolder, new URL(url).port);
+      running = await launch(dataFolder, new URL(url).port, webFolder);
     },
     async bench<T>(call: string, body?: object) {
       const answer = await fetch(`${url}/bench/${call}`, {
@@ -57,11 +61,12 @@ async function startServer(dataFolder: string): Promise<LocalServer> {
 }
 
 /** A browser test with a local server of its own, which begins with the demo accounts. */
-export const test = base.extend<{ server: LocalServer }>({
-  // eslint-disable-next-line no-empty-pattern
-  server: async ({}, provide) => {
+export const test = base.extend<{ server: LocalServer; webFolder: string }>({
+  /** What the server serves as the app; empty for the app itself. */
+  webFolder: ['', { option: true }],
+  server: async ({ webFolder }, provide) => {
     const dataFolder = await mkdtemp(path.join(tmpdir(), 'drowsel-'));
-    const server = await startServer(dataFolder);
+    const server = await startServer(dataFolder, webFolder);
     await provide(server);
     await server.stop();
     await rm(dataFolder, { recursive: true, force: true });

@@ -5,6 +5,7 @@ import { ActionSheetProvider } from '#/kit/actionSheet';
 import { GestureRoot, ModalHost } from '#/kit/elements';
 import { FloatingRoot } from '#/kit/floating';
 
+import { Facilities } from './Facilities';
 import { Inputs } from './Inputs';
 import { Lists, LongList } from './Lists';
 import { Media } from './Media';
@@ -19,6 +20,7 @@ export type Print = (name: string, value?: unknown) => Promise<void>;
 
 const parts: Record<string, ComponentType<{ print: Print }>> = {
   Presses,
+  Facilities,
   Inputs,
   Wheels,
   Sheets,

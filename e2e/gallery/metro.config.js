@@ -4,6 +4,7 @@ const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(process.cwd());
+config.resolver.assetExts.push('wasm');
 const gallery = path.resolve('e2e/gallery/Gallery.tsx');
 
 config.resolver.resolveRequest = (context, name, platform) =>

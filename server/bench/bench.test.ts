@@ -4,6 +4,7 @@ import { type FeederControls, type FeederView, UnknownFeeder } from '../feeder';
 import { type Order, type OrderAnswer } from './deeds';
 import { type BenchDeps, redeemConsentCode, registerBench } from './index';
 import { createPhones } from './phones';
+import { type FeederRadio } from './radio';
 
 const feeder = { deviceId: 'KSO01A0001', jammed: false } as FeederView;
 const feeders = {
@@ -17,11 +18,22 @@ const feeders = {
   },
 } as Partial<FeederControls> as FeederControls;
 
+const radio: FeederRadio = {
+  nearby: () => [{ deviceId: 'KSO01F0001', hotspot: 'kr_F0001' }],
+  networks: () => [{ ssid: 'Home', password: 'secret' }],
+  write(deviceId, bytes) {
+    if (deviceId === 'deaf') return null;
+    if (deviceId !== 'KSO01F0001') throw new RangeError(`No feeder ${deviceId}`);
+    return Uint8Array.from(bytes).reverse();
+  },
+  configure: (hotspot) => ({ code: hotspot === 'kr_F0001' ? 1 : 0 }),
+};
+
 let app: FastifyInstance;
 let address: string;
 const serve = async (deps: Partial<BenchDeps> = {}) => {
   app = fastify({ forceCloseConnections: true });
-  registerBench(app, { inbox: () => [], feeders, ...deps });
+  registerBench(app, { inbox: () => [], feeders, radio, ...deps });
   address = await app.listen({ port: 0 });
 };
 const post = async (path: string, body: object = {}) => {
@@ -41,6 +53,19 @@ test('feeders obey, and what is no feeder or no amount is refused as the callerâ
   expect(await post(set, { bowl: 'lost' })).toMatchObject({ status: 400 });
   expect(await post('/bench/feeders/KSO99/set', { jammed: true })).toMatchObject({ status: 404 });
   expect(await post('/bench/feeders/KSO01A0001/eat', { grams: 0 })).toMatchObject({ status: 400 });
+});
+
+test('a phone reaches feeders without the server: whole bytes, and what they refuse or leave unanswered', async () => {
+  await serve();
+  const write = (id: string, ...bytes: number[]) =>
+    post(`/bench/radio/${id}/write`, { bytes: Buffer.from(bytes).toString('base64') });
+  expect(await write('KSO01F0001', 0, 128, 255)).toEqual({
+    status: 200,
+    answer: { isAcknowledged: true, notified: Buffer.from([255, 128, 0]).toString('base64') },
+  });
+  expect(await write('deaf', 1)).toEqual({ status: 200, answer: { isAcknowledged: false } });
+  expect(await write('KSO99', 1)).toMatchObject({ status: 409, answer: { message: 'No feeder KSO99' } });
+  expect(await post('/bench/hotspots/kr_F0001')).toEqual({ status: 200, answer: { code: 1 } });
 });
 
 test('a consent code tells once who agreed, and for five minutes', async () => {

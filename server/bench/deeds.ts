@@ -7,6 +7,8 @@ export interface PhoneDeeds {
   press: { key: 'back' | 'home' | 'return' };
   set: Partial<PhoneSettings & { permissions: Permissions }>;
   notify: PushMessage;
+  /** Holds a QR code before the camera; an empty one takes it away. */
+  hold: { code: string };
   /** What becomes of the notification on the screen. */
   notification: { deed: 'open' | 'clear' };
   /** Presses a button of the sheet that is open, by its words. */
@@ -19,6 +21,9 @@ export type Permissions = Partial<Record<PermissionGroup, 'granted' | 'denied'>>
 
 export interface PhoneSettings {
   network: NetworkType;
+  /** Wi-Fi network that the phone is on while `network` is "wifi"; "kr_…" is the hotspot of a feeder. */
+  ssid: string;
+  bluetooth: boolean;
   wechat: boolean;
   alipay: boolean;
   /** Who is signed in to the phone's WeChat: an `openid`. */

@@ -7,9 +7,11 @@ import { permissionGroups } from '#/platform/permissionGroups';
 
 import { type FeederControls } from '../feeder';
 import { Refusal } from '../functions/registry';
+import { drawCode } from './codes';
 import { type OrderAnswer, type PhoneDeed, type PhoneDeeds } from './deeds';
 import { registerFeeders } from './feeders';
 import { createPhones } from './phones';
+import { type FeederRadio, lookAround, registerRadio } from './radio';
 import { BrokenRequest } from '../api/brokenRequest';
 import { issueConsentCode } from './wechat';
 import { wechatUsers } from './wechatUsers';
@@ -29,6 +31,7 @@ export interface BenchDeps {
   /** Latest first. */
   inbox(): InboxEntry[];
   feeders: FeederControls;
+  radio: FeederRadio;
   /** Pays what a payment app was handed, or throws a `Refusal`. */
   pay?(order: unknown): void;
 }
@@ -45,6 +48,8 @@ const deeds: Record<Exclude<PhoneDeed, 'look'>, object> = {
   set: {
     properties: {
       network: { enum: ['wifi', 'cellular', 'none'] },
+      ssid: text,
+      bluetooth: flag,
       wechat: flag,
       alipay: flag,
       wechatUser: { enum: wechatUsers.map(({ openid }) => openid) },
@@ -60,6 +65,7 @@ const deeds: Record<Exclude<PhoneDeed, 'look'>, object> = {
     properties: { title: text, content: text, link: text, video: text },
     required: ['title', 'content'],
   },
+  hold: { properties: { code: text }, required: ['code'] },
   notification: { properties: { deed: { enum: ['open', 'clear'] } }, required: ['deed'] },
   answer: { properties: { button: text }, required: ['button'] },
 };
@@ -68,9 +74,20 @@ const deeds: Record<Exclude<PhoneDeed, 'look'>, object> = {
 export function registerBench(app: FastifyInstance, deps: BenchDeps): void {
   registerPage(app);
   registerFeeders(app, deps.feeders);
-  registerPhones(app, { inbox: deps.inbox, feeders: deps.feeders.list });
+  registerRadio(app, deps.radio);
+  registerPhones(app, {
+    inbox: deps.inbox,
+    feeders: deps.feeders.list,
+    radio: () => lookAround(deps.radio),
+  });
 
   app.get('/bench/inbox', () => deps.inbox());
+
+  app.get<{ Querystring: { text: string } }>(
+    '/bench/code.svg',
+    { schema: { querystring: { type: 'object', properties: { text }, required: ['text'] } } },
+    async ({ query }, reply) => reply.type('image/svg+xml').send(await drawCode(query.text)),
+  );
 
   app.post<{ Params: { openid: string } }>('/bench/wechat-users/:openid/consent', ({ params }) => {
     const code = issueConsentCode(params.openid);
@@ -173,7 +190,11 @@ function registerPhones(app: FastifyInstance, surroundings: Record<string, () =>
     app.post<{ Params: { phone: string }; Body: PhoneDeeds[PhoneDeed] }>(
       `/bench/phones/:phone/${deed}`,
       { schema: { body: { type: 'object', ...body } } },
-      (request) => phones.run(request.params.phone, deed as PhoneDeed, request.body),
+      (request) => {
+        // The phone knows by then what changed around it before the call.
+        showChanges();
+        return phones.run(request.params.phone, deed as PhoneDeed, request.body);
+      },
     );
   }
 }

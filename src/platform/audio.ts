@@ -1,6 +1,8 @@
-import { createAudioPlayer } from 'expo-audio';
+import { AudioModule, createAudioPlayer, RecordingPresets } from 'expo-audio';
 
 import { type AudioApi } from './types';
+
+const { HIGH_QUALITY } = RecordingPresets;
 
 export const audio: AudioApi = {
   start(url, onEnd) {
@@ -16,6 +18,39 @@ export const audio: AudioApi = {
         void player.seekTo(0);
       },
       release: () => player.remove(),
+    };
+  },
+
+  microphone: {
+    async status() {
+      const { status, canAskAgain } = await AudioModule.getRecordingPermissionsAsync();
+      return status === 'denied' && canAskAgain ? 'undetermined' : status;
+    },
+    request: async () => (await AudioModule.requestRecordingPermissionsAsync()).status,
+  },
+
+  async capture(format, onSound) {
+    const stream = new AudioModule.AudioStream({ ...format, encoding: 'int16' });
+    stream.addListener('audioStreamBuffer', ({ data }) => onSound(new Uint8Array(data)));
+    await stream.start();
+    return () => {
+      stream.stop();
+      stream.release();
+    };
+  },
+
+  async record() {
+    const recorder = new AudioModule.AudioRecorder({});
+    await recorder.prepareToRecordAsync(HIGH_QUALITY);
+    recorder.record();
+    return {
+      async stop() {
+        await recorder.stop();
+        const { uri } = recorder;
+        recorder.release();
+        if (!uri) throw new Error('The recorder made no file.');
+        return uri;
+      },
     };
   },
 };

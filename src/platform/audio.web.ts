@@ -1,4 +1,39 @@
+import { blobStore } from './blobStore';
+import { files } from './files.web';
 import { type AudioApi } from './types';
+import { webPermission } from './webPermissions';
+
+const microphone = webPermission('microphone');
+
+async function listen(format?: { channels: number }): Promise<{ stream: MediaStream; end: () => void }> {
+  if ((await microphone.status()) !== 'granted') throw new Error('没有录音权限');
+  const stream = await navigator.mediaDevices.getUserMedia({
+    audio: format ? { channelCount: format.channels } : true,
+  });
+  return { stream, end: () => stream.getTracks().forEach((track) => track.stop()) };
+}
+
+/** Runs apart from the page, and hands it a tenth of a second at a time. */
+const captureWorklet = `
+registerProcessor('capture', class extends AudioWorkletProcessor {
+  constructor({ channelCount }) {
+    super();
+    this.samples = new Int16Array(Math.round(sampleRate / 10) * channelCount);
+    this.length = 0;
+  }
+  process([channels]) {
+    for (let frame = 0; frame < channels[0]?.length; frame += 1) {
+      for (const channel of channels) {
+        this.samples[this.length++] = Math.max(-1, Math.min(1, channel[frame])) * 32767;
+      }
+      if (this.length === this.samples.length) {
+        this.port.postMessage(this.samples);
+        this.length = 0;
+      }
+    }
+    return true;
+  }
+});`;
 
 export const audio: AudioApi = {
   start(url, onEnd) {
@@ -16,6 +51,53 @@ export const audio: AudioApi = {
       release() {
         element.pause();
         element.removeAttribute('src');
+      },
+    };
+  },
+
+  microphone,
+
+  async capture({ sampleRate, channels }, onSound) {
+    const { stream, end } = await listen({ channels });
+    const context = new AudioContext({ sampleRate });
+    const stop = () => {
+      end();
+      void context.close();
+    };
+    try {
+      const script = URL.createObjectURL(new Blob([captureWorklet], { type: 'text/javascript' }));
+      await context.audioWorklet.addModule(script).finally(() => URL.revokeObjectURL(script));
+      const capture = new AudioWorkletNode(context, 'capture', {
+        numberOfOutputs: 0,
+        channelCount: channels,
+        channelCountMode: 'explicit',
+      });
+      capture.port.onmessage = ({ data }: MessageEvent<Int16Array>) => onSound(new Uint8Array(data.buffer));
+      context.createMediaStreamSource(stream).connect(capture);
+      await context.resume();
+    } catch (error) {
+      stop();
+      throw error;
+    }
+    return stop;
+  },
+
+  async record() {
+    const { stream, end } = await listen();
+    const recorder = new MediaRecorder(stream);
+    const recorded = new Promise<Blob>((resolve) => {
+      recorder.ondataavailable = ({ data }) => resolve(data);
+    });
+    recorder.start();
+    return {
+      async stop() {
+        recorder.stop();
+        end();
+        const sound = await recorded;
+        const kind = /^audio\/(\w+)/.exec(sound.type)?.[1] ?? 'webm';
+        const uri = `${files.documentDirectory}recording-${Date.now()}.${kind}`;
+        await blobStore.set(uri, sound);
+        return uri;
       },
     };
   },

@@ -3,10 +3,13 @@
  * the app tells what a real app would ask of its phone, the bench answers for the phone and its other apps.
  * Without a bench around it the app gets by on what the browser itself offers.
  */
-import { type NetworkType } from './types';
+import { type BluetoothDevice, type Characteristic, type NetworkType } from './types';
 
 export interface PhoneState {
   network: NetworkType;
+  /** Name of the Wi-Fi network that the phone knows, and is on while `network` is "wifi". */
+  ssid: string;
+  bluetooth: boolean;
   /** Whether the simulated WeChat and Alipay are on this phone. */
   wechat: boolean;
   alipay: boolean;
@@ -35,6 +38,23 @@ export interface Sheets {
 export type SheetKind = keyof Sheets;
 export type Ask = { [Kind in SheetKind]: { kind: Kind; question: Sheets[Kind]['question'] } }[SheetKind];
 
+/** What the phone's own parts do for the app, without a word to its user: what is asked for, and the result. */
+export interface Requests {
+  'wifi-scan': { values: object; result: { SSID: string; level: number }[] };
+  'wifi-join': { values: { ssid: string; password: string }; result: void };
+  'bluetooth-scan': { values: object; result: BluetoothDevice[] };
+  'bluetooth-connect': { values: { id: string }; result: Characteristic[] };
+  /** The result is what the device sends in return, if anything. */
+  'bluetooth-write': {
+    values: { id: string; characteristic: string; bytes: Uint8Array };
+    result: Uint8Array | undefined;
+  };
+}
+export type RequestKind = keyof Requests;
+export type Request = {
+  [Kind in RequestKind]: { kind: Kind; values: Requests[Kind]['values'] };
+}[RequestKind];
+
 /** A notification of the push service, with what its sender attached for the app. */
 export interface Notification {
   title: string;
@@ -57,7 +77,8 @@ export type FromApp =
   | { type: 'exit' }
   /** The app's page in the phone's settings, with its permissions. */
   | { type: 'open-settings' }
-  | ({ type: 'ask'; id: number } & Ask);
+  | ({ type: 'ask'; id: number } & Ask)
+  | ({ type: 'request'; id: number } & Request);
 
 export type FromBench =
   | { type: 'state'; state: PhoneState }
@@ -65,7 +86,9 @@ export type FromBench =
   | { type: 'back' }
   | { type: 'push'; event: 'notification' | 'opened'; payload: Notification }
   /** `answer` is absent when the sheet was closed without one. */
-  | { type: 'answer'; id: number; answer?: unknown };
+  | { type: 'answer'; id: number; answer?: unknown }
+  /** A request that failed. */
+  | { type: 'failure'; id: number; message: string };
 
 /** Marks the messages of both sides among everything else that arrives at a window. */
 export const BENCH_CHANNEL = 'drowsel-bench';

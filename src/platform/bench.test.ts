@@ -5,6 +5,8 @@ import type * as Wechat from './wechat';
 
 const phone: PhoneState = {
   network: 'wifi',
+  ssid: 'Home',
+  bluetooth: true,
   wechat: true,
   alipay: false,
   insets: { top: 28, bottom: 0 },

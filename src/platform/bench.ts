@@ -1,9 +1,10 @@
 import {
   BENCH_CHANNEL,
-  type Ask,
   type FromApp,
   type FromBench,
   type PhoneState,
+  type RequestKind,
+  type Requests,
   type SheetKind,
   type Sheets,
   stateOfWindowName,
@@ -15,11 +16,19 @@ let state = stateOfWindowName(window.name);
 
 type Message<Type> = Extract<FromBench, { type: Type }>;
 const listeners = new Set<(message: FromBench) => void>();
-const open = new Map<number, (answer: unknown) => void>();
+const open = new Map<number, { resolve(answer: unknown): void; reject(error: Error): void }>();
 let lastId = 0;
 
 function tell(message: FromApp): void {
   if (state) window.parent.postMessage({ channel: BENCH_CHANNEL, ...message }, window.location.origin);
+}
+
+function send<Answer>(messageOf: (id: number) => FromApp): Promise<Answer> {
+  return new Promise((resolve, reject) => {
+    const id = ++lastId;
+    open.set(id, { resolve: resolve as (answer: unknown) => void, reject });
+    tell(messageOf(id));
+  });
 }
 
 export const bench = {
@@ -37,16 +46,12 @@ export const bench = {
   },
 
   /** Resolves with the user's answer, or with nothing when the sheet was closed. Only with a bench around the app. */
-  ask<Kind extends SheetKind>(
-    kind: Kind,
-    question: Sheets[Kind]['question'],
-  ): Promise<Sheets[Kind]['answer'] | undefined> {
-    return new Promise((resolve) => {
-      const id = ++lastId;
-      open.set(id, resolve as (answer: unknown) => void);
-      tell({ type: 'ask', id, kind, question } as { type: 'ask'; id: number } & Ask);
-    });
-  },
+  ask: <Kind extends SheetKind>(kind: Kind, question: Sheets[Kind]['question']) =>
+    send<Sheets[Kind]['answer'] | undefined>((id) => ({ type: 'ask', id, kind, question }) as FromApp),
+
+  /** Resolves with what a part of the phone has done; rejects when it could not. Only with a bench around the app. */
+  request: <Kind extends RequestKind>(kind: Kind, values: Requests[Kind]['values']) =>
+    send<Requests[Kind]['result']>((id) => ({ type: 'request', id, kind, values }) as FromApp),
 };
 
 if (state) {
@@ -55,9 +60,11 @@ if (state) {
     if ((data as { channel?: string } | null)?.channel !== BENCH_CHANNEL) return;
     const message = data as FromBench;
     if (message.type === 'state') state = message.state;
-    if (message.type === 'answer') {
-      open.get(message.id)?.(message.answer);
+    if (message.type === 'answer' || message.type === 'failure') {
+      const waiting = open.get(message.id);
       open.delete(message.id);
+      if (message.type === 'answer') waiting?.resolve(message.answer);
+      else waiting?.reject(new Error(message.message));
     }
     for (const listener of [...listeners]) listener(message);
   });

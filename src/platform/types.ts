@@ -121,6 +121,21 @@ export interface ImagePickerApi {
   fromLibrary(options: PickOptions): Promise<PickedFile[]>;
   fromCamera(options: PickOptions): Promise<PickedFile[]>;
 }
+/** The kinds of code that the app reads. */
+export type CodeKind = 'qr' | 'pdf417';
+export interface ScannedCode {
+  type: string;
+  data: string;
+}
+/** A view that fills its parent with what the camera sees. */
+export interface CodeCameraProps {
+  kinds: readonly CodeKind[];
+  isTorchOn: boolean;
+  /** Called for each code in view, again and again; without it the camera reads nothing. */
+  onCode?: (code: ScannedCode) => void;
+  /** There is no camera, or another app holds it. */
+  onFailure: () => void;
+}
 export interface DocumentPickerApi {
   pick(options: { types?: string[]; multiple?: boolean }): Promise<PickedFile[]>;
 }
@@ -230,36 +245,76 @@ export interface Sound {
   stop(): void;
   release(): void;
 }
+export interface Recording {
+  /** Resolves with the address of the file. */
+  stop(): Promise<string>;
+}
 export interface AudioApi {
   /** A sound from an address, started at once; `onEnd` when it has been heard to its end. */
   start(url: string, onEnd?: () => void): Sound;
+  /** "undetermined" as long as the user can be asked. */
+  microphone: PermissionApi;
+  /** Hands on what the microphone hears, as 16-bit samples, until it is stopped. Rejects without the permission. */
+  capture(
+    format: { sampleRate: number; channels: number },
+    onSound: (pcm: Uint8Array) => void,
+  ): Promise<Stop>;
+  /** Records into a file. Rejects without the permission. */
+  record(): Promise<Recording>;
 }
 
+/** Android tells about networks only to apps that may know where the phone is. */
 export interface WifiApi {
+  /** Rejects when the phone is on no network. */
   currentSsid(): Promise<string>;
+  onSsidChange(listener: (ssid: string) => void): Stop;
   join(ssid: string, password: string, isWep: boolean): Promise<void>;
+  /** One name can stand there several times. */
   nearby(): Promise<{ SSID: string; level: number }[]>;
+  /** Sends requests over the Wi-Fi network also when it has no internet, as the hotspot of a device. */
+  whileOnWifi<Result>(request: () => Promise<Result>): Promise<Result>;
 }
 
 /** Bluetooth Low Energy: finding devices, and talking to one of them. */
 export interface BluetoothApi {
-  /** Tells of each device in range until it is stopped. */
-  scan(onFound: (device: { id: string; name: string }) => void): Promise<Stop>;
+  /** Tells whether Bluetooth is on: soon, and at each change. */
+  onPower(listener: (isOn: boolean) => void): Stop;
+  /** Tells of each advertisement until it is stopped, so of a device again and again. Rejects while Bluetooth is off. */
+  scan(onFound: (device: BluetoothDevice) => void): Promise<Stop>;
+  /** Resolves once the device has told what it can do. */
   connect(id: string): Promise<BluetoothConnection>;
 }
+export interface BluetoothDevice {
+  id: string;
+  /** Empty for a device that tells none. */
+  name: string;
+}
+/** One of the values of a device that bytes are written to, or come from. */
+export interface Characteristic {
+  service: string;
+  id: string;
+  /** Takes writes that the device acknowledges. */
+  canWrite: boolean;
+  canNotify: boolean;
+}
 export interface BluetoothConnection {
-  /** Resolves once the device has acknowledged it. */
-  write(service: string, characteristic: string, bytes: Uint8Array): Promise<void>;
-  onNotify(service: string, characteristic: string, listener: (bytes: Uint8Array) => void): Promise<Stop>;
+  characteristics: Characteristic[];
+  /** Resolves once the device has acknowledged it: all at once, or in pieces of at most so many bytes. */
+  write(to: Characteristic, bytes: Uint8Array, pieceSize?: number): Promise<void>;
+  onNotify(from: Characteristic, listener: (bytes: Uint8Array) => void): Promise<Stop>;
+  onDisconnect(listener: () => void): Stop;
   disconnect(): Promise<void>;
 }
 
 /** A client of an MQTT broker, over a websocket. */
 export interface MqttApi {
+  /** Rejects when the broker has not answered within three seconds. */
   connect(url: string, clientId: string): Promise<MqttConnection>;
 }
 export interface MqttConnection {
   publish(topic: string, message: string): Promise<void>;
+  /** Also called after `disconnect`. */
+  onLost(listener: () => void): Stop;
   disconnect(): Promise<void>;
 }
 

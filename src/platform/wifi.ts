@@ -1,7 +1,33 @@
-import { absent } from './absent';
+import NetInfo from '@react-native-community/netinfo';
+
 import { type WifiApi } from './types';
 
-/** No module of this build reaches the phone's Wi-Fi. */
-const refuse = absent('可用的 Wi-Fi');
+const library = async () => (await import('react-native-wifi-reborn')).default;
 
-export const wifi: WifiApi = { currentSsid: refuse, join: refuse, nearby: refuse };
+export const wifi: WifiApi = {
+  currentSsid: async () => (await library()).getCurrentWifiSSID(),
+  onSsidChange(listener) {
+    let known: string | undefined;
+    return NetInfo.addEventListener(() => {
+      wifi.currentSsid().then(
+        (ssid) => {
+          if (known !== undefined && ssid !== known) listener(ssid);
+          known = ssid;
+        },
+        () => (known = ''),
+      );
+    });
+  },
+  join: async (ssid, password, isWep) =>
+    (await library()).connectToProtectedSSID(ssid, password, isWep, false),
+  nearby: async () => (await library()).loadWifiList(),
+  async whileOnWifi(request) {
+    const manager = await library();
+    await manager.forceWifiUsageWithOptions(true, { noInternet: true });
+    try {
+      return await request();
+    } finally {
+      await manager.forceWifiUsageWithOptions(false, { noInternet: false });
+    }
+  },
+};

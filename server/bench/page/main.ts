@@ -3,6 +3,7 @@ import { phoneOfTab } from '#/platform/localStore';
 import { type FeederView } from '../../feeder';
 import { type Order, type OrderAnswer } from '../deeds';
 import { type InboxEntry } from '../index';
+import { type RadioView } from '../radio';
 import { icon } from './icons';
 import { createPanel } from './panel';
 import { createPhone, type Phone } from './phone';
@@ -16,6 +17,9 @@ async function obey(phone: Phone, order: Order): Promise<OrderAnswer> {
         break;
       case 'set':
         phone.set(order.fields);
+        break;
+      case 'hold':
+        await phone.hold(order.fields.code);
         break;
       case 'notify':
         phone.notify(order.fields);
@@ -70,6 +74,9 @@ events.addEventListener('inbox', ({ data }: MessageEvent<string>) => {
 });
 events.addEventListener('feeders', ({ data }: MessageEvent<string>) =>
   panel.showFeeders(JSON.parse(data) as FeederView[]),
+);
+events.addEventListener('radio', ({ data }: MessageEvent<string>) =>
+  phone.hearRadio(JSON.parse(data) as RadioView),
 );
 events.addEventListener('order', ({ data }: MessageEvent<string>) => {
   const order = JSON.parse(data) as Order;

@@ -1,5 +1,7 @@
+import { element } from '#/platform/element';
+
 import { type PhoneSettings } from '../deeds';
-import { card, choice } from './controls';
+import { card, choice, toggle } from './controls';
 import { type Phone } from './phone';
 
 export function networkCard(phone: Phone) {
@@ -12,5 +14,29 @@ export function networkCard(phone: Phone) {
     ],
     (value: PhoneSettings['network']) => phone.set({ network: value }),
   );
-  return { card: card('网络', [network.group]), show: () => network.show(phone.settings().network) };
+  const wifi = element('select', {
+    ariaLabel: 'Wi-Fi',
+    onchange: () => phone.set({ ssid: wifi.value }),
+  });
+  const hint = element('p', { className: 'hint' });
+  const bluetooth = toggle('蓝牙', (isOn) => phone.set({ bluetooth: isOn }));
+
+  return {
+    card: card('网络与蓝牙', [network.group, wifi, hint, bluetooth.box]),
+    show() {
+      const settings = phone.settings();
+      const { networks, feeders } = phone.around();
+      network.show(settings.network);
+      bluetooth.show(settings.bluetooth);
+      wifi.disabled = settings.network !== 'wifi';
+      wifi.replaceChildren(
+        ...[...networks.map(({ ssid }) => ssid), ...feeders.map(({ hotspot }) => hotspot)].map((ssid) =>
+          element('option', { value: ssid, textContent: ssid, selected: ssid === settings.ssid }),
+        ),
+      );
+      const password = networks.find(({ ssid }) => ssid === settings.ssid)?.password;
+      hint.textContent =
+        password === undefined ? '喂食器的热点：从这里只能连到喂食器' : `这个 Wi-Fi 的密码是 ${password}`;
+    },
+  };
 }

@@ -1,6 +1,7 @@
 import { element } from '#/platform/element';
 
 import { appsCard } from './appsCard';
+import { cameraCard } from './cameraCard';
 import { feederCard } from './feederCard';
 import { inboxCard } from './inboxCard';
 import { networkCard } from './networkCard';
@@ -14,14 +15,15 @@ export function createPanel(place: HTMLElement, phone: Phone) {
   const network = networkCard(phone);
   const apps = appsCard(phone);
   const permissions = permissionCard(phone);
+  const camera = cameraCard(phone);
   const feeder = feederCard();
   place.append(
     drawKeys(phone.press),
     element('div', { className: 'column' }, [inbox.card, network.card, apps.card, permissions.card]),
-    element('div', { className: 'column' }, [feeder.card, pushCard(phone)]),
+    element('div', { className: 'column' }, [feeder.card, camera.card, pushCard(phone)]),
   );
 
-  const showPhone = () => [network, apps, permissions].forEach(({ show }) => show());
+  const showPhone = () => [network, apps, permissions, camera].forEach(({ show }) => show());
   // The app decides about permissions in its own window.
   window.addEventListener('storage', permissions.show);
   showPhone();

@@ -5,6 +5,7 @@ import {
   type FromBench,
   type Notification,
   type PhoneState,
+  type Request,
   windowNameOf,
 } from '#/platform/bench.protocol';
 import { element } from '#/platform/element';
@@ -12,11 +13,14 @@ import { localStore } from '#/platform/localStore';
 import { decisions } from '#/platform/permissionGroups';
 
 import { type PhoneDeeds, type PhoneSettings, type PhoneView, type PushMessage } from '../deeds';
+import { type RadioView } from '../radio';
 import { wechatUsers } from '../wechatUsers';
+import { createCamera } from './camera';
 import { cutNetwork } from './cut';
 import { icon, type IconName } from './icons';
 import { fillsWindow, layOut } from './layout';
 import { drawNotification, drawSheet } from './overlays';
+import { createRadio } from './radio';
 import { notice, tried } from './server';
 import { type Sheet, type SheetButton, sheetOf } from './sheets';
 
@@ -30,6 +34,8 @@ const settingsStore = localStore('bench:');
 
 const initialSettings: PhoneSettings = {
   network: 'wifi',
+  ssid: '',
+  bluetooth: true,
   wechat: true,
   alipay: true,
   wechatUser: wechatUsers[0]!.openid,
@@ -57,6 +63,8 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     ...initialSettings,
     ...(JSON.parse(settingsStore.get('settings') ?? '{}') as Partial<PhoneSettings>),
   };
+  const camera = createCamera();
+  const radio = createRadio(settings, (ssid) => set({ ssid }));
   const statusBar: PhoneView['statusBar'] = { content: 'dark', color: 'transparent', hidden: false };
   let app: PhoneView['app'] = 'closed';
   let orientation: PhoneView['orientation'] = 'portrait';
@@ -103,6 +111,8 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
 
   const state = (): PhoneState => ({
     network: settings.network,
+    ssid: settings.ssid,
+    bluetooth: settings.bluetooth,
     wechat: settings.wechat,
     alipay: settings.alipay,
     insets: { top: fillsWindow() ? 0 : STATUS_BAR_HEIGHT, bottom: 0 },
@@ -198,6 +208,16 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
   const sheetFor = (question: Ask) =>
     sheetOf(question, wechatUsers.find(({ openid }) => openid === settings.wechatUser) ?? wechatUsers[0]!);
 
+  const isOffline = () => settings.network === 'none' || radio.isWithoutServer();
+
+  async function serve(id: number, request: Request): Promise<void> {
+    try {
+      tell({ type: 'answer', id, answer: await radio.serve(request) });
+    } catch (error) {
+      tell({ type: 'failure', id, message: (error as Error).message });
+    }
+  }
+
   function hear(message: FromApp): void {
     switch (message.type) {
       case 'hello':
@@ -205,8 +225,13 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
         sheets = [];
         ({ closeSockets } = cutNetwork(
           frame!.contentWindow as Window & typeof globalThis,
-          () => settings.network === 'none',
+          isOffline,
+          (address) =>
+            radio.isWithoutServer() && new URL(address, location.href).origin !== location.origin
+              ? `/bench/hotspots/${settings.ssid}`
+              : undefined,
         ));
+        camera.replace(frame!.contentWindow as Window & typeof globalThis);
         tellState();
         break;
       case 'status-bar':
@@ -229,6 +254,8 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
       case 'open-settings':
         document.getElementById('permissions')?.scrollIntoView();
         return notice('在控制面板的“应用权限”里修改');
+      case 'request':
+        return void serve(message.id, message);
       case 'ask':
         sheets.push({ id: message.id, question: message, sheet: sheetFor(message) });
     }
@@ -241,13 +268,14 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
   });
 
   function set({ permissions = {}, ...changes }: PhoneDeeds['set']): void {
+    if (changes.ssid !== undefined) radio.checkReach(changes.ssid);
     for (const [group, decision] of Object.entries(permissions)) decisions.set(group, decision);
     Object.assign(settings, changes);
     if (changes.wechatUser) {
       sheets = sheets.map(({ id, question }) => ({ id, question, sheet: sheetFor(question) }));
     }
     settingsStore.set('settings', JSON.stringify(settings));
-    if (settings.network === 'none') closeSockets();
+    if (isOffline()) closeSockets();
     tellState();
     draw();
   }
@@ -330,8 +358,18 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
 
   return {
     settings: (): Readonly<PhoneSettings> => settings,
+    around: radio.around,
+    hearRadio(around: RadioView) {
+      radio.hear(around);
+      draw();
+    },
     press,
     set,
+    held: camera.held,
+    async hold(code: string): Promise<void> {
+      await camera.hold(code);
+      draw();
+    },
     notify,
     touchNotification,
     async answer(text: string): Promise<void> {

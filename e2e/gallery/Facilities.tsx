@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { CodeScanner } from '#/components/CodeScanner';
+import { androidPermissions } from '#/platform/androidPermissions';
+import { audio } from '#/platform/audio';
+import { bluetooth } from '#/platform/bluetooth';
+import { files } from '#/platform/files';
+import { mqtt } from '#/platform/mqtt';
+import { type BluetoothConnection, type BluetoothDevice, type Stop } from '#/platform/types';
+import { wifi } from '#/platform/wifi';
+
+import { type Print } from './Gallery';
+
+const MESSAGE = new TextEncoder().encode(
+  JSON.stringify({ action: 'wifiNetworkConfigure', text: '客厅'.repeat(20) }),
+);
+
+let found: BluetoothDevice | undefined;
+let connection: BluetoothConnection | undefined;
+let stop: Stop | undefined;
+
+async function loudness(address: string): Promise<{ seconds: number; peak: number }> {
+  const context = new AudioContext();
+  const sound = await context.decodeAudioData(await (await fetch(address)).arrayBuffer());
+  const peak = sound.getChannelData(0).reduce((most, value) => Math.max(most, Math.abs(value)), 0);
+  return { seconds: Math.round(sound.duration), peak: Math.round(peak * 10) / 10 };
+}
+
+const second = () => new Promise((resolve) => setTimeout(resolve, 1000));
+
+const deeds: Record<string, (print: Print) => Promise<unknown>> = {
+  permissions: () =>
+    androidPermissions.request([
+      'android.permission.BLUETOOTH_SCAN',
+      'android.permission.ACCESS_FINE_LOCATION',
+      'android.permission.RECORD_AUDIO',
+    ]),
+  power: async (print) => void bluetooth.onPower((isOn) => void print('power', isOn)),
+  search: async () => {
+    const names = new Set<string>();
+    const stopScan = await bluetooth.scan((device) => {
+      names.add(device.name);
+      if (device.name.startsWith('KSO')) found = device;
+    });
+    await second();
+    stopScan();
+    return [...names];
+  },
+  connect: async (print) => {
+    connection = await bluetooth.connect(found!.id);
+    connection.onDisconnect(() => void print('disconnected'));
+    await connection.onNotify(
+      connection.characteristics.find(({ canNotify }) => canNotify)!,
+      (bytes) => print('notified', new TextDecoder().decode(bytes)),
+    );
+  },
+  write: () =>
+    connection!.write(
+      connection!.characteristics.find(({ canWrite }) => canWrite)!,
+      MESSAGE,
+      20,
+    ),
+  networks: async () => (await wifi.nearby()).map(({ SSID }) => SSID),
+  'wrong password': () => wifi.join('Kestrino-Home', 'wrong', false),
+  capture: async () => {
+    let bytes = 0;
+    const peaks = new Set<number>();
+    stop = await audio.capture({ sampleRate: 16_000, channels: 1 }, (pcm) => {
+      bytes += pcm.length;
+      peaks.add(Math.max(...new Int16Array(pcm.buffer)));
+    });
+    await second();
+    await second();
+    stop();
+    const heard = bytes;
+    await second();
+    return { bytes, isStopped: heard === bytes, isLoud: Math.max(...peaks) > 1000 };
+  },
+  publish: async (print) => {
+    const broker = await mqtt.connect('ws://broker.test:8083/mqtt', '/KSO01A0001');
+    broker.onLost(() => void print('lost'));
+    await broker.publish('voice', '客厅');
+    await broker.disconnect();
+  },
+  record: async () => {
+    const recording = await audio.record();
+    await second();
+    await second();
+    const address = await recording.stop();
+    return { name: address.replace(/\d+/, ''), ...(await loudness(await files.toLoadable(address))) };
+  },
+};
+
+/** What the phone can do beside drawing: each button does one thing and prints how it went. */
+export function Facilities({ print }: { print: Print }) {
+  const [isScanning, setScanning] = useState(false);
+  if (isScanning) {
+    return (
+      <CodeScanner
+        kinds={['qr', 'pdf417']}
+        onCode={(code) => {
+          void print('code', code);
+          setTimeout(() => setScanning(false), 1000);
+        }}
+      />
+    );
+  }
+  return (
+    <View>
+      <Text style={styles.button} onPress={() => setScanning(true)}>
+        scan
+      </Text>
+      {Object.entries(deeds).map(([name, run]) => (
+        <Text
+          key={name}
+          style={styles.button}
+          onPress={() =>
+            void run(print).then(
+              (result) => print(name, result ?? 'done'),
+              (error: Error) => print(name, error.message),
+            )
+          }
+        >
+          {name}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ button: { padding: 10, fontSize: 16 } });

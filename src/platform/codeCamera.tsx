@@ -1,0 +1,16 @@
+import { CameraView } from 'expo-camera';
+import { StyleSheet } from 'react-native';
+
+import { type CodeCameraProps } from './types';
+
+export function CodeCamera({ kinds, isTorchOn, onCode, onFailure }: CodeCameraProps) {
+  return (
+    <CameraView
+      style={StyleSheet.absoluteFill}
+      enableTorch={isTorchOn}
+      barcodeScannerSettings={{ barcodeTypes: [...kinds] }}
+      onBarcodeScanned={onCode}
+      onMountError={onFailure}
+    />
+  );
+}
