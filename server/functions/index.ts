@@ -7,6 +7,7 @@ import { messageFunctions } from './messages';
 import { passwordFunctions } from './passwords';
 import { tableOf } from './registry';
 import { sharingFunctions } from './sharing';
+import { statisticsFunctions } from './statistics';
 import { supportFunctions } from './support';
 import { versionFunctions } from './versions';
 import { videoFunctions } from './videos';
@@ -21,6 +22,7 @@ export const functions = tableOf(
   messageFunctions,
   passwordFunctions,
   sharingFunctions,
+  statisticsFunctions,
   supportFunctions,
   versionFunctions,
   videoFunctions,

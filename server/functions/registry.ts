@@ -56,6 +56,14 @@ const kind =
 export const textUpTo = (length: number) =>
   kind<string>((value) => typeof value === 'string' && value.length <= length);
 export const text = textUpTo(500);
+/** A day that the calendar has, as `2027-01-01`. */
+export const day = kind<string>(
+  (value) =>
+    typeof value === 'string' &&
+    /^\d{4}-\d\d-\d\d$/.test(value) &&
+    !Number.isNaN(Date.parse(value)) &&
+    new Date(value).toISOString().startsWith(value),
+);
 export const number = kind<number>((value) => typeof value === 'number' && Number.isFinite(value));
 export const whole = (low = -Infinity, high = Infinity) =>
   kind<number>((value) => Number.isInteger(value) && (value as number) >= low && (value as number) <= high);

@@ -3,6 +3,7 @@ export * from './chinaTime';
 export * from './cloudFunctions';
 export * from './config';
 export * from './device';
+export * from './eating';
 export * from './feedConfig';
 export * from './member';
 export * from './record';

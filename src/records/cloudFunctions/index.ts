@@ -3,6 +3,7 @@ import { type DeviceFunctions } from './devices';
 import { type FeedingFunctions } from './feeding';
 import { type LiveFunctions } from './live';
 import { type MessageFunctions } from './messages';
+import { type StatisticsFunctions } from './statistics';
 import { type VideoFunctions } from './videos';
 
 export * from './reply';
@@ -15,4 +16,5 @@ export interface CloudFunctions
     FeedingFunctions,
     LiveFunctions,
     MessageFunctions,
+    StatisticsFunctions,
     VideoFunctions {}
