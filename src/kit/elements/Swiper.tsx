@@ -1,10 +1,9 @@
-import { NavigationContext } from '@react-navigation/native';
-import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { type SnapHandle, snapPage, SnapScroller } from '#/kit/gestures/SnapScroller';
+import { useInView } from '#/kit/inView';
 import { useResizeContext } from '#/kit/resize';
-import { appState } from '#/platform/appState';
 
 import { type Handler } from './events';
 
@@ -37,7 +36,7 @@ export function Swiper<Item>({
   onChange,
 }: SwiperProps<Item>) {
   const { pm } = useResizeContext();
-  const navigation = useContext(NavigationContext);
+  const isInView = useInView();
   const scroller = useRef<SnapHandle>(null);
   const [width, setWidth] = useState(0);
   const [current, setCurrent] = useState(index);
@@ -61,18 +60,17 @@ export function Swiper<Item>({
   useEffect(() => {
     moveOn.current = () => {
       const view = scroller.current;
-      const isSeen = appState.current() === 'active' && (navigation?.isFocused() ?? true);
-      if (!view || view.isMoving() || !isSeen) return;
+      if (!view || view.isMoving()) return;
       const next = view.nearest() + 1;
       view.moveTo(next < pages.length ? next : 0, true);
     };
   });
   useEffect(() => {
-    if (!autoplay) return;
+    if (!autoplay || !isInView) return;
     // Counted anew from each page, also from one that a finger has turned.
     const timer = setInterval(() => moveOn.current(), autoplay);
     return () => clearInterval(timer);
-  }, [autoplay, current]);
+  }, [autoplay, isInView, current]);
 
   const shownIndex = useRef(index);
   useEffect(() => {

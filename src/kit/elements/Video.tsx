@@ -1,6 +1,8 @@
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useLayoutEffect, useRef } from 'react';
-import { Platform, type StyleProp, View, type ViewStyle } from 'react-native';
+import { useEffect, useLayoutEffect, useMemo, useRef } from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { useInView } from '#/kit/inView';
 
 import { type Handler } from './events';
 
@@ -39,7 +41,7 @@ export interface VideoProps {
   onRef?: (handle: VideoHandle | null) => void;
 }
 
-/** A standard clip without controls. */
+/** A standard clip without controls. It pauses while its page is covered or the app is away. */
 export function Video({ source, ...rest }: VideoProps) {
   return source ? <Player key={source} source={source} {...rest} /> : <View style={rest.style} />;
 }
@@ -61,6 +63,36 @@ function acceptRefusals(view: VideoView): void {
   video.play = () => play().catch(() => {});
 }
 
+/** What is to play while nobody can see it waits until somebody can. */
+function usePlayback(player: VideoPlayer) {
+  const isInView = useInView();
+  const state = useRef({ isInView, isWanted: false }).current;
+
+  const playback = useMemo(
+    () => ({
+      play() {
+        state.isWanted = true;
+        if (state.isInView) player.play();
+      },
+      pause() {
+        state.isWanted = false;
+        player.pause();
+      },
+    }),
+    [player, state],
+  );
+  useEffect(() => {
+    if (state.isInView === isInView) return;
+    state.isInView = isInView;
+    if (isInView && state.isWanted) player.play();
+    if (isInView) return;
+    // It may have ended, or been paused from outside.
+    state.isWanted &&= player.playing || player.status === 'loading';
+    player.pause();
+  }, [player, state, isInView]);
+  return playback;
+}
+
 function Player({
   source,
   style,
@@ -74,6 +106,7 @@ function Player({
   onRef,
 }: VideoProps) {
   const player = useVideoPlayer(source);
+  const playback = usePlayback(player);
   const view = useRef<VideoView>(null);
   useLayoutEffect(() => {
     if (Platform.OS === 'web') acceptRefusals(view.current!);
@@ -87,9 +120,9 @@ function Player({
     Object.assign(player, { loop: isLooping, muted: isMuted, playbackRate: rate, preservesPitch: true });
   }, [player, isLooping, isMuted, rate]);
   useEffect(() => {
-    if (shouldPlay) player.play();
-    else player.pause();
-  }, [player, shouldPlay]);
+    if (shouldPlay) playback.play();
+    else playback.pause();
+  }, [playback, shouldPlay]);
 
   useEffect(() => {
     const report = () => void handlers.current.onZolappPlaybackStatusUpdate?.(statusOf(player));
@@ -104,11 +137,11 @@ function Player({
       player.currentTime = position / 1000;
     };
     handlers.current.onRef?.({
-      playAsync: whenLoaded(() => player.play()),
-      pauseAsync: whenLoaded(() => player.pause()),
+      playAsync: whenLoaded(playback.play),
+      pauseAsync: whenLoaded(playback.pause),
       playFromPositionAsync: whenLoaded((position) => {
         moveTo(position);
-        player.play();
+        playback.play();
       }),
       setPositionAsync: whenLoaded(moveTo),
       setRateAsync: whenLoaded((next) => {
@@ -124,7 +157,7 @@ function Player({
       subscriptions.forEach((subscription) => subscription.remove());
       handlers.current.onRef?.(null);
     };
-  }, [player]);
+  }, [player, playback]);
 
   useEffect(() => {
     const timer = setInterval(() => {
@@ -134,13 +167,20 @@ function Player({
   }, [player, progressUpdateInterval]);
 
   return (
-    <VideoView
-      ref={view}
-      player={player}
-      style={style}
-      contentFit={contentFit}
-      nativeControls={false}
-      playsInline
-    />
+    // A browser's player would be as large as its picture.
+    <View style={style}>
+      <VideoView
+        ref={view}
+        player={player}
+        style={styles.picture}
+        contentFit={contentFit}
+        nativeControls={false}
+        playsInline
+      />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+});
