@@ -14,6 +14,7 @@ import { registerApp, registerWeb } from './api/web';
 import { registerBench } from './bench';
 import { type FeederRadio } from './bench/radio';
 import { feederControls, startFeeders } from './feeder';
+import { registerLive } from './feeder/camera';
 import { FolderInUse, store } from './records';
 import { seed } from './seed';
 import { serverSettings } from './settings';
@@ -37,6 +38,7 @@ async function start(): Promise<FastifyInstance> {
   await app.register(websocket, { options: { maxPayload: 1_000_000 } });
   await app.register(async (scope) => registerApi(scope));
   await app.register(async (scope) => registerSocket(scope));
+  registerLive(app);
   await app.register(registerWeb);
   if (serverSettings.appDevServer) registerDevApp(app, serverSettings.appDevServer);
   else {

@@ -13,6 +13,7 @@ import { Paged } from './Paged';
 import { Presses } from './Presses';
 import { Shared } from './Shared';
 import { Sheets } from './Sheets';
+import { Streams } from './Streams';
 import { Wheels } from './Wheels';
 
 /** What a part of the gallery prints below itself: every event, the latest first. */
@@ -27,6 +28,7 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Lists,
   LongList,
   Media,
+  Streams,
   Paged,
   Shared,
 };

@@ -86,6 +86,7 @@ export function join(member: Member, device: Device, auth: DeviceMemberData['aut
   };
   const hidden = {
     wifi_known: network !== '',
+    stream_key: randomBytes(16).toString('hex'),
     dryer: owner?.hidden.dryer ?? { days: 28, day: chinaDay() },
   };
   return store.transaction(() => {

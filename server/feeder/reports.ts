@@ -1,4 +1,4 @@
-import { chinaTime, type Device, eatings, foodReports, pets } from '../records';
+import { chinaTime, type Device, eatings, foodReports, type Pet, pets } from '../records';
 import { filmMeal } from '../videos';
 import { membershipsOf } from './memberships';
 import { type Happening } from './model';
@@ -21,9 +21,14 @@ export function keepReport(device: Device, it: Happening): void {
   if (it.isFilmed) filmMeal(meal);
 }
 
-/** The pets that the feeder serves come in turn; without any, nobody knows who ate. */
-function petAt(device: Device, visit: number): string {
+/** The pets that the feeder serves. */
+export function guestsOf(device: Device): Pet[] {
   const serving = new Set(membershipsOf(device).map((it) => it.uuid));
-  const guests = pets.all(({ data }) => serving.has(data.device_member_uuid));
+  return pets.all(({ data }) => serving.has(data.device_member_uuid));
+}
+
+/** They come in turn; without any, nobody knows who ate. */
+function petAt(device: Device, visit: number): string {
+  const guests = guestsOf(device);
   return guests[visit % guests.length]?.uuid ?? '';
 }

@@ -49,7 +49,14 @@ function captionOf({ reports, meals }: Today): string {
   return last ? `${last.created.slice(11, 16)} ${last.text}` : '';
 }
 
-export function deviceView(device: Device) {
+/** Where a member finds the live picture; the demo device shows a clip. */
+const streamAddress = ({ data }: Device, { hidden }: DeviceMember, origin: string) =>
+  data.device_type === 'virtual'
+    ? `${origin}/cdn/demo.mp4`
+    : `${origin}/live/${data.device_id}?key=${hidden.stream_key}`;
+
+/** A device as this member of it sees it. */
+export function deviceView(device: Device, membership: DeviceMember, origin: string) {
   const today = todayOf(device);
   const offlineSince = feederOf(device)?.data.offlineSince;
   return face(device, {
@@ -61,6 +68,7 @@ export function deviceView(device: Device) {
     feed_type: isPaused(settingsOf(device), feederTime(device))
       ? ('cat_food' as const)
       : device.data.auto_feed_type,
+    push_url_1080: streamAddress(device, membership, origin),
     words: captionOf(today),
     _isAlive: offlineSince === null,
     /** A device that no feeder stands behind was never there. */

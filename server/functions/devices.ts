@@ -21,7 +21,7 @@ import {
 } from './registry';
 
 /** The devices that are set up. */
-function homeList({ member }: SignedIn, paging: { limit?: number; offset?: number }) {
+function homeList({ member, origin }: SignedIn, paging: { limit?: number; offset?: number }) {
   const items = deviceMembers
     .all(
       (it) =>
@@ -34,7 +34,9 @@ function homeList({ member }: SignedIn, paging: { limit?: number; offset?: numbe
       const device = devices.get(membership.data.device_uuid);
       if (!device) return [];
       const shown = membershipView(membership, device);
-      return [{ ...shown, data: { ...shown.data, device_uuid__toone: deviceView(device) } }];
+      return [
+        { ...shown, data: { ...shown.data, device_uuid__toone: deviceView(device, membership, origin) } },
+      ];
     });
   const { objects, meta } = listAnswer(items, paging, { filters: [] });
   return {
@@ -51,7 +53,7 @@ function livePage(caller: SignedIn, uuid: string | undefined) {
   const { device, membership } = allow(caller, devices.get(uuid), 'watch');
   const { reports, meals } = todayOf(device);
   return {
-    device: deviceView(device),
+    device: deviceView(device, membership, caller.origin),
     device_member: membershipView(membership, device),
     food_reports: reports.map((report) => face(report)),
     aggs: [
@@ -71,7 +73,10 @@ export const deviceFunctions: Group = {
 
   'device.user_get': forMembers({ uuid: text }, ({ uuid }, caller) => {
     const { device, membership } = allow(caller, devices.get(uuid), 'watch');
-    return { object: deviceView(device), device_member: membershipView(membership, device) };
+    return {
+      object: deviceView(device, membership, caller.origin),
+      device_member: membershipView(membership, device),
+    };
   }),
 
   /** Pages send the whole old record along; the name is all that they may change. */

@@ -13,6 +13,12 @@ const ROOMS: Record<string, RoomName | undefined> = { KSO01A0002: 'study', KSO01
 /** Where a feeder stands, by its own id. */
 export const roomOf = (deviceId: string): RoomName => ROOMS[deviceId] ?? 'living';
 
+/** Whether the lamps are off at this China time. */
+export function isDark(time: string): boolean {
+  const hour = Number(time.slice(11, 13));
+  return hour >= 21 || hour < 6;
+}
+
 export interface Guest {
   animal: Animal;
   /** Middle of its head, across the picture. */

@@ -1,6 +1,6 @@
 /** Which sample clip stands for what a camera filmed. */
 import { highlights } from '../media/films';
-import { roomOf } from '../media/scene';
+import { isDark, roomOf } from '../media/scene';
 import { type Device, type Pet } from '../records';
 
 interface Casting {
@@ -13,9 +13,6 @@ const CASTS = {
   nuomi: { day: ['close-up', 'two-cats'], night: ['close-up-night'] },
   doudou: { day: ['dog-eats'], night: ['dog-eats-night'] },
 } as const satisfies Record<string, Casting>;
-
-const hourOf = (time: string) => Number(time.slice(11, 13));
-const isNight = (time: string) => hourOf(time) >= 21 || hourOf(time) < 6;
 
 /** The demo pets play themselves, every other one is played by one of its kind. */
 function castOf(pet: Pet | undefined, turn: number): Casting {
@@ -41,7 +38,7 @@ const clip = (name: string): Clip => ({
 
 /** The clip of a pet at the bowl at this time; `turn` varies it. */
 export function clipOf(pet: Pet | undefined, time: string, turn: number): Clip {
-  const names = castOf(pet, turn)[isNight(time) ? 'night' : 'day'];
+  const names = castOf(pet, turn)[isDark(time) ? 'night' : 'day'];
   return clip(names[turn % names.length]!);
 }
 
@@ -55,6 +52,6 @@ export function clipOfLength(seconds: number): Clip {
 /** A quiet room; many recordings share it. */
 export function loopClip(device: Device, time: string): Pick<Clip, 'poster' | 'url'> {
   const home = roomOf(device.data.device_id) === 'grandma' ? 'grandma' : 'living';
-  const name = `loop-${home}-${isNight(time) ? 'night' : 'day'}`;
+  const name = `loop-${home}-${isDark(time) ? 'night' : 'day'}`;
   return { poster: `poster-${name}.webp`, url: `${name}.mp4` };
 }

@@ -50,6 +50,8 @@ export interface DeviceMemberData {
 export interface DeviceMemberSecrets {
   /** Whether a password of the home network ever came; the password itself is not kept. */
   wifi_known: boolean;
+  /** Opens the live picture, while the membership lasts. */
+  stream_key: string;
   /** Desiccant days as last written, and the China day of that. */
   dryer: { days: number; day: string };
 }

@@ -1,3 +1,4 @@
 export interface LiveFunctions {
+  'mqtt.send_push_cmd': unknown;
   'mqtt.set_operate_device_camera': unknown;
 }

@@ -1,0 +1,73 @@
+/** Seconds that the picture may be late, and how far from the newest moment it then goes on. */
+const LATE = 1;
+const SAFE = 0.2;
+/** Seconds of what has been played that stay in memory. */
+const KEPT = 10;
+/** So long without anything new, and the stream has broken. */
+const SILENCE = 4000;
+
+/**
+ * Plays an endless stream of the browser's own format, always near its newest moment. `onBroken` is called when it ends
+ * or stands still; the answer stops it without a word.
+ */
+export function playLive(video: HTMLVideoElement, address: string, onBroken: () => void): () => void {
+  const stopping = new AbortController();
+  const media = new MediaSource();
+  const url = URL.createObjectURL(media);
+  video.src = url;
+  media.addEventListener(
+    'sourceopen',
+    () => {
+      URL.revokeObjectURL(url);
+      feed(video, media, address, stopping)
+        .catch(() => {})
+        .finally(() => {
+          const isLeft = stopping.signal.reason === LEFT;
+          stopping.abort();
+          if (!isLeft) onBroken();
+        });
+    },
+    { once: true },
+  );
+  return () => stopping.abort(LEFT);
+}
+
+const LEFT = 'left';
+
+async function feed(
+  video: HTMLVideoElement,
+  media: MediaSource,
+  address: string,
+  stopping: AbortController,
+): Promise<void> {
+  let silence: ReturnType<typeof setTimeout> | undefined;
+  const listen = () => {
+    clearTimeout(silence);
+    silence = setTimeout(() => stopping.abort(), SILENCE);
+  };
+  stopping.signal.addEventListener('abort', () => clearTimeout(silence));
+  listen();
+  const response = await fetch(address, { signal: stopping.signal });
+  if (!response.ok) return;
+  const reader = response.body!.getReader();
+  const buffer = media.addSourceBuffer('video/webm; codecs="vp8,opus"');
+  const settled = () =>
+    new Promise((resolve) => buffer.addEventListener('updateend', resolve, { once: true }));
+
+  for (;;) {
+    const { done, value } = await reader.read();
+    if (done) return;
+    listen();
+    buffer.appendBuffer(value);
+    await settled();
+
+    const { buffered } = buffer;
+    if (!buffered.length) continue;
+    const newest = buffered.end(buffered.length - 1);
+    if (newest - video.currentTime > LATE) video.currentTime = newest - SAFE;
+    if (video.currentTime - buffered.start(0) > 2 * KEPT) {
+      buffer.remove(0, video.currentTime - KEPT);
+      await settled();
+    }
+  }
+}
