@@ -53,7 +53,7 @@ function Totals({ state, s, t }: Page) {
     </View>
   );
   return (
-    <ShadowView>
+    <ShadowView containerStyle={s.totalsShadow}>
       <View style={s.totals}>
         {total('feed-count', '喂食次数', `${count}${t('次')}`)}
         <View style={s.totalsRule} />

@@ -22,11 +22,11 @@ export const createStyles = (pm: Pm) =>
     totals: {
       flexDirection: 'row',
       alignItems: 'center',
-      marginBottom: pm(6),
       paddingVertical: pm(14),
       borderRadius: pm(10),
       backgroundColor: '#FFFFFF',
     },
+    totalsShadow: { marginBottom: pm(6) },
     total: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: pm(10) },
     totalIcon: { width: pm(20), height: pm(20) },
     totalLabel: { color: '#999999', fontSize: pm(11) },
@@ -52,7 +52,7 @@ export const createStyles = (pm: Pm) =>
     details: { flexDirection: 'row', marginTop: pm(2), gap: pm(12) },
     detail: { flexShrink: 0, fontSize: pm(12), lineHeight: pm(18) },
     week: { flexShrink: 1 },
-    control: { paddingHorizontal: pm(16), paddingVertical: pm(20) },
+    control: { paddingLeft: pm(2), paddingRight: pm(16), paddingVertical: pm(20) },
     tick: { width: pm(20), height: pm(20) },
 
     add: { position: 'absolute', bottom: pm(10), left: pm(113), width: pm(94), height: pm(94) },
