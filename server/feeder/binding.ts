@@ -20,6 +20,7 @@ import {
   pets,
   store,
 } from '../records';
+import { clipsOf, forgetClips, giveSystemClips } from '../sounds';
 import { forgetVideos } from '../videos';
 import { announce } from './events';
 import { newFeedConfig } from './feedConfig';
@@ -97,6 +98,7 @@ export function join(member: Member, device: Device, auth: DeviceMemberData['aut
       ? deviceMembers.update(former, { is_active: true, created: chinaTime(), data, hidden })
       : deviceMembers.create(data, { hidden });
     if (auth === '1') devices.update(device, { data: { device_member_uuid: membership.uuid } });
+    if (!clipsOf(membership).length) giveSystemClips(membership);
     return membership;
   });
 }
@@ -115,6 +117,7 @@ function end(membership: DeviceMember): void {
   )) {
     messages.remove(message);
   }
+  forgetClips(membership);
   deviceMembers.update(membership, {
     is_active: false,
     data: { token: '', wifi_ssid: '' },

@@ -7,6 +7,7 @@ import { messageFunctions } from './messages';
 import { passwordFunctions } from './passwords';
 import { tableOf } from './registry';
 import { sharingFunctions } from './sharing';
+import { soundFunctions } from './sounds';
 import { statisticsFunctions } from './statistics';
 import { supportFunctions } from './support';
 import { versionFunctions } from './versions';
@@ -22,6 +23,7 @@ export const functions = tableOf(
   messageFunctions,
   passwordFunctions,
   sharingFunctions,
+  soundFunctions,
   statisticsFunctions,
   supportFunctions,
   versionFunctions,

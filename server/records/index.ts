@@ -5,6 +5,7 @@ export * from './collections/feeding';
 export * from './collections/files';
 export * from './collections/messages';
 export * from './collections/pets';
+export * from './collections/sounds';
 export * from './collections/support';
 export * from './collections/versions';
 export * from './collections/videos';

@@ -1,4 +1,5 @@
 /** What the server keeps and pages read. Server and app share these types; the small functions here are pure. */
+export * from './audioClip';
 export * from './chinaTime';
 export * from './cloudFunctions';
 export * from './config';

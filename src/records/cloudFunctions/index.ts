@@ -3,6 +3,7 @@ import { type DeviceFunctions } from './devices';
 import { type FeedingFunctions } from './feeding';
 import { type LiveFunctions } from './live';
 import { type MessageFunctions } from './messages';
+import { type SoundFunctions } from './sounds';
 import { type StatisticsFunctions } from './statistics';
 import { type VideoFunctions } from './videos';
 
@@ -16,5 +17,6 @@ export interface CloudFunctions
     FeedingFunctions,
     LiveFunctions,
     MessageFunctions,
+    SoundFunctions,
     StatisticsFunctions,
     VideoFunctions {}

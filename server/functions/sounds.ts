@@ -1,0 +1,112 @@
+import path from 'node:path';
+
+import { uploadFolder } from '../api/files';
+import {
+  type AudioClip,
+  audioClips,
+  type DeviceMember,
+  deviceMembers,
+  face,
+  listAnswer,
+  storedFiles,
+} from '../records';
+import { clipsOf } from '../sounds';
+import {
+  forMembers,
+  type Functions,
+  list,
+  listArguments,
+  number,
+  record,
+  Refusal,
+  refusals,
+  type SignedIn,
+  text,
+} from './registry';
+
+/** The caller's own membership: nobody else's clips can be seen or changed. */
+function own({ member }: SignedIn, uuid: unknown): DeviceMember {
+  const membership = deviceMembers.get(uuid);
+  if (!membership?.is_active || membership.data.member_uuid !== member.uuid) {
+    throw new Refusal(refusals.forbidden);
+  }
+  return membership;
+}
+
+function ownClip(caller: SignedIn, id: number): AudioClip {
+  const clip = audioClips.byId(id);
+  if (!clip) throw new Refusal(refusals.missing);
+  own(caller, clip.data.device_member_uuid);
+  return clip;
+}
+
+function nameIn(formData: Readonly<Record<string, unknown>>): string {
+  const name = text(formData.display_name).trim();
+  if (!name) throw new Refusal('请输入音效名称');
+  return name;
+}
+
+/** Length of an uploaded sound; nothing when the file is none. */
+async function secondsOf(key: string): Promise<number | undefined> {
+  const { parseFile } = await import('music-metadata');
+  try {
+    const { format } = await parseFile(path.join(uploadFolder(), key), { duration: true });
+    return format.hasAudio ? format.duration : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export const soundFunctions: Functions = {
+  'audio.list': forMembers(listArguments, ({ filters = {}, ...args }, caller) => {
+    const membership = own(caller, filters.data__device_member_uuid);
+    const items = clipsOf(membership).map((clip) =>
+      face(clip, { url: `${caller.origin}/cdn/${clip.data.url}` }),
+    );
+    return listAnswer(
+      items,
+      { filters, ...args },
+      {
+        filters: ['is_active', 'data__device_member_uuid'],
+        order: ['data__order__float', '-id'],
+      },
+    );
+  }),
+
+  'audio.create': forMembers(
+    { formData: record, device_member_uuid: text },
+    async ({ formData, device_member_uuid }, caller) => {
+      const membership = own(caller, device_member_uuid);
+      const display_name = nameIn(formData);
+      const [, key] = text(formData.url).split('/cdn/');
+      const file = storedFiles.find(({ data }) => data.key === key);
+      const duration = file && (await secondsOf(file.data.key));
+      if (!duration) throw new Refusal('音频上传失败，请重新录制');
+      audioClips.create({
+        device_member_uuid,
+        type: 'customer',
+        name: text(formData.name),
+        url: file.data.key,
+        display_name,
+        icon: text(formData.icon),
+        bg_color: text(formData.bg_color),
+        duration,
+        order: Math.max(-1, ...clipsOf(membership).map(({ data }) => data.order)) + 1,
+      });
+    },
+  ),
+
+  'audio.update': forMembers({ id: number, formData: record }, ({ id, formData }, caller) => {
+    const clip = ownClip(caller, id);
+    if (clip.data.type === 'system') throw new Refusal(refusals.forbidden);
+    audioClips.update(clip, { data: { display_name: nameIn(formData) } });
+  }),
+
+  'audio.delete': forMembers({ id: number }, ({ id }, caller) => audioClips.remove(ownClip(caller, id))),
+
+  'audio.bulk_edit_order': forMembers({ ids: list }, ({ ids }, caller) => {
+    // One may just have been deleted on another phone.
+    const clips = ids.map(number).filter(audioClips.byId);
+    clips.forEach((id, order) => audioClips.update(ownClip(caller, id), { data: { order } }));
+  }),
+};
