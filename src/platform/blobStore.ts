@@ -29,4 +29,5 @@ export const blobStore = {
   get: (uri: string) => run<Blob | undefined>('readonly', (store) => store.get(uri)),
   set: (uri: string, blob: Blob) => run('readwrite', (store) => store.put(blob, uri)),
   remove: (uri: string) => run('readwrite', (store) => store.delete(uri)),
+  clear: () => run('readwrite', (store) => store.clear()),
 };

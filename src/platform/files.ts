@@ -1,9 +1,15 @@
-import { File, Paths } from 'expo-file-system';
+import { Directory, File, Paths } from 'expo-file-system';
+import { Image } from 'expo-image';
 
 import { type FilesApi } from './types';
 
+/** Libraries keep things of their own in the folder around it. */
+const folder = new Directory(Paths.document, 'files');
+const openFolder = () => folder.create({ intermediates: true, idempotent: true });
+openFolder();
+
 export const files: FilesApi = {
-  documentDirectory: Paths.document.uri.replace(/\/?$/, '/'),
+  documentDirectory: folder.uri.replace(/\/?$/, '/'),
   exists: async (uri) => new File(uri).exists,
   readText: (uri) => new File(uri).text(),
   async writeText(uri, text) {
@@ -28,6 +34,11 @@ export const files: FilesApi = {
       if (file.exists) file.delete();
       throw error;
     }
+  },
+  async clear() {
+    folder.delete();
+    openFolder();
+    await Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()]);
   },
   toLoadable: async (uri) => uri,
 };

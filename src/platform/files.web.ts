@@ -55,6 +55,10 @@ export const files: FilesApi = {
     await blobStore.set(uri, await readWhole(response, onProgress));
     return uri;
   },
+  async clear() {
+    [...loadable.keys()].forEach(forget);
+    await blobStore.clear();
+  },
   async toLoadable(uri) {
     if (!uri.startsWith(documentDirectory)) return uri;
     const address = loadable.get(uri) ?? URL.createObjectURL(await readBlob(uri));

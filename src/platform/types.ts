@@ -88,6 +88,8 @@ export interface FilesApi {
     uri: string,
     onProgress?: (written: number, expected: number) => void,
   ): Promise<string>;
+  /** Deletes all of them, and the pictures that the phone has kept from the server. */
+  clear(): Promise<void>;
   /** An address that a picture, player or upload can read. */
   toLoadable(uri: string): Promise<string>;
 }

@@ -1,6 +1,12 @@
-import { GLOBAL_LOCALS } from '#/services/stored';
+import { LOGIN_PAGE } from '#/config/pages';
+import { asyncStore } from '#/platform/asyncStore';
+import { files } from '#/platform/files';
+import { getQstoreState, GLOBAL_LOCALS } from '#/services/stored';
 
 import { setStorage } from './api/storage';
+import { type LumProxyBase } from './context';
+import { NETWORK_CHECK } from './pageActions';
+import { defaultSocketController } from './socket';
 
 /** Page storage: whoever uses this phone has seen the start guide. */
 export const GUIDE_SHOWN = 'kestrino-guide-show';
@@ -11,8 +17,39 @@ export const ACCOUNT_CHANGED = 'change-account-isupdate-status';
 /** Global local by which the home page passes that on: a tab that keeps a user's records drops them and clears it. */
 export const TABS_OUTDATED = 'isupdate-other-page-status';
 
+/** Key of the id of the user whom everything that pages have stored is about. */
+const OWNER = 'account/siteuser_id';
+
+/** Removes what pages keep of their user, in memory and on the phone. */
+async function forgetUser(): Promise<void> {
+  for (const name of Object.keys(GLOBAL_LOCALS)) {
+    if (name !== 'lang' && name !== NETWORK_CHECK) delete GLOBAL_LOCALS[name];
+  }
+  const removals = [asyncStore.getAllKeys().then((keys) => asyncStore.multiRemove(keys)), files.clear()];
+  const log = (error: unknown) => console.error('forgetUser', error);
+  await Promise.all(removals.map((removal) => removal.catch(log)));
+}
+
 /** Tells the home page of a sign-in, whichever way it was made. */
 export async function announceSignIn(): Promise<void> {
+  const hasSignedOut = GLOBAL_LOCALS[SIGNED_OUT] === 'open';
+  const user = String(getQstoreState()?.siteuser?.id);
+  // The user before may have left without signing out.
+  if ((await asyncStore.getItem(OWNER)) !== user) await forgetUser();
+  await asyncStore.setItem(OWNER, user);
   await setStorage(GUIDE_SHOWN, true);
-  GLOBAL_LOCALS[ACCOUNT_CHANGED] = GLOBAL_LOCALS[SIGNED_OUT] === 'open';
+  GLOBAL_LOCALS[ACCOUNT_CHANGED] = hasSignedOut;
+}
+
+/** How long a sign-out waits for the server. */
+const PATIENCE_MS = 3000;
+
+/** Leaves nothing of the user on the phone, also while the server can't be reached, and asks who comes next. */
+export async function signOut(context: LumProxyBase): Promise<void> {
+  const leaving = context.logout().catch((error) => console.error('signOut', error));
+  defaultSocketController.disconnect();
+  await forgetUser();
+  await Promise.race([leaving, new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))]);
+  GLOBAL_LOCALS[SIGNED_OUT] = 'open';
+  context.goToHref(LOGIN_PAGE, { reLaunch: true });
 }

@@ -60,9 +60,10 @@ export class LumProxyBase extends mixin(pageApi) {
     goToHref(this.handle, href, options);
   }
 
-  /** One screen back; `delta` is accepted and changes nothing. */
+  /** One screen back, or home from a screen that stands alone; `delta` is accepted and changes nothing. */
   navigateBack(_options?: { delta?: number }): void {
     if (this.handle.canGoBack()) this.handle.goBack();
+    else this.goToHref(tabbarPaths[0]!);
   }
 
   scanCode(options?: unknown) {

@@ -16,6 +16,8 @@ export interface NavigationHandle {
 export interface LinkOptions {
   /** Puts the page in place of the current one. */
   redirectTo?: boolean;
+  /** Closes all other pages: what they know goes with them. */
+  reLaunch?: boolean;
 }
 
 /** Opens a page by its link: the page key, then "?" and the query. */
@@ -24,7 +26,9 @@ export function goToHref(navigation: NavigationHandle, href: string, options: Li
   const [name, query] = href.split('?');
   if (!name) return;
   const params = getUrlParams(`?${query ?? ''}`);
-  if (tabbarPaths.includes(name)) {
+  if (options.reLaunch) {
+    navigation.dispatch(CommonActions.reset({ routes: [{ name, params }] }));
+  } else if (tabbarPaths.includes(name)) {
     // Showing a tab closes the pages above it.
     navigation.dispatch(StackActions.popTo('Root', { screen: name, params }));
   } else if (options.redirectTo) {

@@ -68,6 +68,7 @@ export class SocketController {
   private sendContext: SocketOptions | null = null;
   private appState: AppStateName = 'active';
   private heartbeat?: ReturnType<typeof setTimeout>;
+  private retrying?: ReturnType<typeof setTimeout>;
   private stopAppState: Stop = () => {};
   private readonly callbacks: Record<Kind, Callback[]> = { open: [], close: [], error: [], message: [] };
 
@@ -132,7 +133,15 @@ export class SocketController {
   }
 
   private retry(options: SocketOptions): void {
-    setTimeout(() => void this.start(options), RETRY_MS);
+    clearTimeout(this.retrying);
+    this.retrying = setTimeout(() => void this.start(options), RETRY_MS);
+  }
+
+  /** Nothing more arrives until a page asks for a connection. */
+  disconnect(): void {
+    clearTimeout(this.retrying);
+    this.stopAppState();
+    this.drop();
   }
 
   private drop(): void {

@@ -121,14 +121,32 @@ test('a login is reported as failed when its records are missing or can not be k
   expect(getInstallation()).toEqual(installation);
 });
 
-test('a logout counts only with the records of the signed-out phone', async () => {
-  fakeServer({ '/qapi/zolapp/logout': () => success() });
-  expect(await siteuserLogout()).toBe(false);
-  expect(getQstoreState()?.siteuser?.id).toBe(7);
-
+describe('a logout', () => {
   const signedOut = { ...installation, siteuser_token: '' };
-  fakeServer({ '/qapi/zolapp/logout': () => success({ installation: signedOut }) });
-  expect(await siteuserLogout()).toBe(true);
-  expect(getInstallation()).toEqual(signedOut);
-  expect(getQstoreState()).toBeNull();
+
+  test.each([
+    ['that the server confirms', () => success({ installation: signedOut }), true, signedOut],
+    ['without new records', () => success(), false, null],
+    ['that the server does not take', () => ({ body: { status: 'error' } }), false, null],
+  ])('%s leaves no user on the phone', async (_, answer, isConfirmed, left) => {
+    const requests = fakeServer({ '/qapi/zolapp/logout': answer });
+    expect(await siteuserLogout()).toBe(isConfirmed);
+    expect(requests[0]!.headers['X-App-Token']).toBe('old');
+    expect([getInstallation(), getQstoreState()]).toEqual([left, null]);
+  });
+
+  test('counts at once, and its late answer changes nothing', async () => {
+    let answer = () => {};
+    fakeServer({
+      '/qapi/zolapp/logout': () =>
+        new Promise((resolve) => (answer = () => resolve(success({ installation: signedOut })))),
+    });
+    const leaving = siteuserLogout();
+    expect(getInstallation()).toBeNull();
+    const next = { ...installation, installation_id: 'phone-2' };
+    setInstallation(next);
+    answer();
+    await leaving;
+    expect(getInstallation()).toEqual(next);
+  });
 });

@@ -111,14 +111,20 @@ export async function reLaunch(): Promise<true> {
   return true;
 }
 
-/** False when the server did not sign the user out; nothing has changed then. */
+/** Signs the user out on this phone, whatever becomes of the request. False when the server has not confirmed it. */
 export async function siteuserLogout(): Promise<boolean> {
-  const { data } = await Api.fetch<LoginReply>('post/zolapp/logout');
+  // The request takes the token along; the phone forgets it without waiting for the answer.
+  const asking = Api.fetch<LoginReply>('post/zolapp/logout');
+  resetLogin();
+  const version = getQstoreStateVersion();
+  const { data } = await asking;
   if (data.status !== 'success' || !data.installation) {
     console.error('退出登录失败', maskSecrets(data));
     return false;
   }
   console.log('退出登录成功', maskSecrets(data.installation));
+  // Another request may have registered the phone anew meanwhile.
+  if (version !== getQstoreStateVersion()) return true;
   if (!setInstallation(data.installation)) return false;
   setQstoreState(data.qstore_state);
   return true;

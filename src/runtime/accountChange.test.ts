@@ -1,0 +1,55 @@
+import { MMKV_KEYS_APP } from '#/config/storageKeys';
+import { asyncStore } from '#/platform/asyncStore';
+import { files } from '#/platform/files';
+import { syncStore } from '#/platform/syncStore';
+import { getInstallation, getQstoreState, GLOBAL_LOCALS, setQstoreState } from '#/services/stored';
+import { fakePage, signInUser } from '#/test/fakePage';
+import { fakeServer } from '#/test/fakeServer';
+
+import { announceSignIn, signOut } from './accountChange';
+import { setStorage } from './api/storage';
+import { leaveRecord } from './storedRecords';
+
+const DRAFT = 'edit_petinfo/formData';
+
+beforeEach(async () => {
+  signInUser();
+  jest.spyOn(files, 'clear').mockResolvedValue();
+  await announceSignIn();
+  jest.mocked(files.clear).mockClear();
+  await leaveRecord(DRAFT, { name: '小橘' });
+  await setStorage('lang', 'en');
+  GLOBAL_LOCALS.allDeviceMember = [{}];
+  syncStore.set(MMKV_KEYS_APP.isAgreeAgreement, 'true');
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+const page = () => fakePage(() => ({ actions: { onCreateState: () => ({}) } })).context;
+
+test.each([
+  ['can not be reached', {}],
+  ['never answers', { '/qapi/zolapp/logout': () => new Promise<never>(() => {}) }],
+])('signing out leaves only what is the phone’s own, also when the server %s', async (_, server) => {
+  jest.useFakeTimers();
+  fakeServer(server);
+  const leaving = signOut(page());
+  expect([getInstallation(), getQstoreState()]).toEqual([null, null]);
+  await jest.advanceTimersByTimeAsync(3000);
+  await leaving;
+  expect(await asyncStore.getAllKeys()).toEqual([]);
+  expect(files.clear).toHaveBeenCalled();
+  expect(GLOBAL_LOCALS).toEqual({ nextLoadFlag: 'open' });
+  expect(syncStore.getString(MMKV_KEYS_APP.isAgreeAgreement)).toBe('true');
+});
+
+test('drafts wait for their own user, also when somebody left without signing out', async () => {
+  await announceSignIn();
+  expect(await asyncStore.getAllKeys()).toContain(DRAFT);
+  setQstoreState({ siteuser: { id: 8 } });
+  await announceSignIn();
+  expect(await asyncStore.getAllKeys()).not.toContain(DRAFT);
+  expect(GLOBAL_LOCALS.allDeviceMember).toBeUndefined();
+});
