@@ -1,9 +1,8 @@
-import { accountOfMobile, memberOf } from '../accounts';
+import { accountOfMobile } from '../accounts';
 import { isProved, useUpProof } from '../api/provedNumbers';
 import { hashPassword } from '../api/secrets';
-import { publicFace } from '../records/faces';
 import { type Siteuser, siteusers } from '../records';
-import { forAnyone, type Group, maybe, Refusal, refusals, text } from './registry';
+import { forAnyone, type Functions, maybe, Refusal, refusals, text } from './registry';
 
 /** 6 to 18 characters, letters and digits among them. */
 const PASSWORD = /^(?=.*[a-z])(?=.*\d).{6,18}$/i;
@@ -21,7 +20,7 @@ export function numberForFirstPassword(siteuser: Siteuser | null): string {
   return siteuser.data.mobile;
 }
 
-export const passwordFunctions: Group = {
+export const passwordFunctions: Functions = {
   /** Sets the password of the account with this number; without one, the first password of the signed-in member. */
   'member.update_pwd': forAnyone(
     { password: text, username: maybe(text) },
@@ -32,7 +31,6 @@ export const passwordFunctions: Group = {
       if (!account) throw new Refusal('该手机号未注册');
       choosePassword(account, password);
       useUpProof(installation, mobile);
-      return username === undefined ? undefined : { member: publicFace(memberOf(account)!, []) };
     },
   ),
 };

@@ -1,11 +1,11 @@
 import { accountDeletions, feedback } from '../records';
-import { forMembers, type Group, list, record, Refusal, text, textUpTo } from './registry';
+import { forMembers, type Functions, list, record, Refusal, text, textUpTo } from './registry';
 
 const MAX_PICTURES = 3;
 const MAX_LETTERS = 400;
 
 /** What members write to the maker. */
-export const supportFunctions: Group = {
+export const supportFunctions: Functions = {
   'auto_group_feedback.create': forMembers({ formData: record }, ({ formData }, { member }) => {
     const [content, mobile] = [text(formData.content), text(formData.mobile)];
     const images = list(formData.images).map(text);

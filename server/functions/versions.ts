@@ -1,11 +1,12 @@
 import { face, listAnswer, type Version, versions } from '../records';
-import { forAnyone, type Group, listArguments } from './registry';
+import { forAnyone, type Functions, listArguments } from './registry';
 
 /** People open an app's release in a browser; a feeder's is a stored file. */
-const addressOf = ({ type, file_path }: Version['data'], origin: string) =>
-  type === 'APP' ? { file_path: origin + file_path } : {};
+const addressOf = ({ type, file_path }: Version['data'], origin: string) => ({
+  file_path: type === 'APP' ? origin + file_path : file_path,
+});
 
-export const versionFunctions: Group = {
+export const versionFunctions: Functions = {
   /** Releases of the app, and of what runs in the feeders. */
   'version.list': forAnyone(listArguments, (args, { origin }) =>
     listAnswer(

@@ -46,10 +46,7 @@ test('a forgotten password is replaced once by whoever has proved the number, on
   expect(await recover(other)).toEqual(refusal);
   expect(await recover(phone, 'newword1', '13800000002')).toEqual(refusal);
   expect(await recover(phone, 'letters')).toHaveProperty('message', '密码需为6-18位，且同时包含字母和数字');
-  expect(await recover(phone)).toMatchObject({
-    status: 'success',
-    member: { id: expect.any(Number) as number },
-  });
+  expect(await recover(phone)).toEqual({ status: 'success' });
 
   expect(await login('13800000001', PASSWORD)).toBe('error');
   expect(await login('13800000001', 'newword1')).toBe('success');

@@ -2,10 +2,13 @@ import { Children, Fragment, type ReactNode } from 'react';
 import { type StyleProp, type ViewStyle } from 'react-native';
 
 import { type Handler, PivoracImage, ShadowView, type TapEvent, Text, View } from '#/kit/elements';
+import { colors } from '#/kit/colors';
 import { useResizeContext } from '#/kit/resize';
 
 export interface MenuRowProps {
   label: string;
+  /** A word on red after the label. */
+  badge?: string;
   /** Small words under the label. */
   hint?: string;
   /** Packaged picture before the label, by its name. */
@@ -18,7 +21,7 @@ export interface MenuRowProps {
 }
 
 /** A row that shows a setting or leads on. */
-export function MenuRow({ label, hint, icon, value, arrow = true, onClick, dataset }: MenuRowProps) {
+export function MenuRow({ label, badge, hint, icon, value, arrow = true, onClick, dataset }: MenuRowProps) {
   const { pm } = useResizeContext();
   return (
     <View
@@ -37,7 +40,14 @@ export function MenuRow({ label, hint, icon, value, arrow = true, onClick, datas
       {!!icon && <PivoracImage src={icon} style={{ width: pm(18), height: pm(18) }} />}
       <View style={{ flex: 1, flexDirection: 'row', alignItems: hint ? 'center' : 'baseline', gap: pm(8) }}>
         <View style={{ flex: 1, gap: pm(2) }}>
-          <Text style={{ color: '#181818', fontSize: pm(14) }}>{label}</Text>
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: pm(6) }}>
+            <Text style={{ color: '#181818', fontSize: pm(14) }}>{label}</Text>
+            {!!badge && (
+              <View style={{ paddingHorizontal: pm(5), borderRadius: pm(7), backgroundColor: colors.red }}>
+                <Text style={{ color: '#FFFFFF', fontSize: pm(9), lineHeight: pm(14) }}>{badge}</Text>
+              </View>
+            )}
+          </View>
           {!!hint && <Text style={{ color: '#999999', fontSize: pm(10) }}>{hint}</Text>}
         </View>
         {typeof value !== 'object' && <Text style={{ color: '#999999', fontSize: pm(13) }}>{value}</Text>}

@@ -14,6 +14,8 @@ export interface PageFrameProps {
   /** Title bar with back arrow. Without a title the page draws its own top, from the screen's upper edge on. */
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
+  /** A way that only those take who know it. */
+  onClickTitle?: () => unknown;
   /** Buttons at the right end of the title bar. */
   right?: ReactNode;
   /** A tap at the right end that no button there takes itself. */
@@ -40,6 +42,7 @@ export interface PageFrameProps {
 export function PageFrame({
   title,
   titleStyle,
+  onClickTitle,
   right,
   onClickRight,
   barColor = '#FFFFFF',
@@ -72,6 +75,7 @@ export function PageFrame({
         <TitleBar
           title={title}
           titleStyle={titleStyle}
+          onClickTitle={onClickTitle}
           backgroundColor={barColor}
           isCuzBtn={Boolean(right)}
           onClickCuzBtn={onClickRight}

@@ -9,6 +9,7 @@ export interface TitleBarProps {
   /** Shown as given. */
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
+  onClickTitle?: () => unknown;
   /** Name of a packaged picture, or a stored key. */
   backIcon?: string;
   backgroundColor?: string;
@@ -79,9 +80,11 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
       <View style={[s.bar, { backgroundColor }]}>
         {isPortrait && <View style={{ height: instance.data.height }} />}
         <View style={s.header}>
-          <Text numberOfLines={1} style={[s.title, titleStyle]}>
-            {title}
-          </Text>
+          <View accessibilityRole="none" pressedStyle={null} onClick={instance.data.onClickTitle}>
+            <Text numberOfLines={1} style={[s.title, titleStyle]}>
+              {title}
+            </Text>
+          </View>
           <View
             style={s.back}
             accessibilityRole="button"

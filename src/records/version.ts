@@ -1,3 +1,16 @@
+import { type ServerRecord } from './record';
+
+/** A release of the app ("APP"), or of what runs in the feeders. */
+export type Version = ServerRecord<{
+  type: 'APP' | 'OTA';
+  /** Such as "1.2.100". */
+  code: string;
+  /** What is new. */
+  summary: string;
+  /** Where to get it: for the app the address of a page. */
+  file_path: string;
+}>;
+
 const numbersOf = (version: string) => (version.match(/\d+/g) ?? []).map(Number);
 
 /** Number by number, so that V1.10.0 is newer than V1.9.3: above 0 when the first one is newer, 0 when equal. */

@@ -1,6 +1,6 @@
 import { type PageSlug } from '#/config/pages';
 import { type ValueEvent } from '#/kit/elements';
-import { type AppConfig, type CloudFunctions, type Refusal, type Reply } from '#/records';
+import { type AppConfig, type CloudFunctions, type Member, type Refusal, type Reply } from '#/records';
 import { OFFLINE } from '#/services/api';
 
 import { Unanswered } from './appObject';
@@ -84,6 +84,14 @@ export function pageActions<S>(context: PageContext<S>) {
     return reply.status === 'error' ? null : reply.object;
   }
 
+  /** Who is signed in; null for nobody. Undefined when it can't be loaded: the user has been told why. */
+  async function signedInMember(): Promise<Member | null | undefined> {
+    // Only an unreachable server makes this fail, and then the next request tells of it.
+    if ((await context.app.run('member.get_siteuser_id').catch(() => undefined)) === null) return null;
+    const reply = await request('member.get_create_member');
+    return reportRefusal(reply) ? undefined : reply.object;
+  }
+
   /** The same action, which ignores a second start while the first one runs. */
   function singleFlight<Values extends unknown[]>(action: (...values: Values) => Promise<unknown>) {
     let running = false;
@@ -154,6 +162,7 @@ export function pageActions<S>(context: PageContext<S>) {
     request,
     post,
     loadConfig,
+    signedInMember,
     singleFlight,
     withLoading,
     toast,

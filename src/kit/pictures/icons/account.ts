@@ -1,18 +1,29 @@
+import BrushCleaning from 'lucide-react-native/icons/brush-cleaning';
+import CircleArrowUp from 'lucide-react-native/icons/circle-arrow-up';
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import Film from 'lucide-react-native/icons/film';
+import ImagePlus from 'lucide-react-native/icons/image-plus';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import MessageCircleQuestionMark from 'lucide-react-native/icons/message-circle-question-mark';
+import ScrollText from 'lucide-react-native/icons/scroll-text';
 import Settings from 'lucide-react-native/icons/settings';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import UserRoundX from 'lucide-react-native/icons/user-round-x';
 
+import { colors } from '../../colors';
 import { PALE, icon } from '../icon';
 import { type PictureDrawing } from '../types';
 
 export const accountIcons = {
+  'account-delete': icon(UserRoundX),
+  'add-picture': icon(ImagePlus, { color: colors.caption }),
+  clean: icon(BrushCleaning),
   film: icon(Film),
   help: icon(MessageCircleQuestionMark),
   'login-other': icon(Ellipsis, { color: PALE, disc: '#F8F8F8' }),
   'login-wechat': icon(MessageCircle, { color: '#FFFFFF', disc: '#07C160' }),
+  policy: icon(ScrollText),
   security: icon(ShieldCheck),
   settings: icon(Settings),
+  upgrade: icon(CircleArrowUp),
 } satisfies Record<string, PictureDrawing>;

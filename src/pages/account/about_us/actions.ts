@@ -1,0 +1,84 @@
+import { type AppConfig, compareVersions } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { newestRelease, privacyAddress } from '../appRelease';
+
+export interface State {
+  newest_version: string | null;
+  currentVersion: string;
+  is_new_version: boolean;
+  config: AppConfig | null;
+  ready: boolean;
+  /** Taps on the logo: some of them open the debug console, and a few more the way to the debug pages. */
+  clickCount: number;
+}
+type Action = StoreAction<State>;
+
+const CONSOLE_TAPS = [5, 6, 7];
+const DEBUG_TAPS = 8;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { checkNetStatus, loadConfig, openPage, toast } = pageActions(context);
+
+  const onCreateState = (): State => ({
+    newest_version: null,
+    currentVersion: context.getReleaseInfo().releaseVersion,
+    is_new_version: false,
+    config: null,
+    ready: false,
+    clickCount: 0,
+  });
+
+  async function onShow(action: Action) {
+    if (!(await checkNetStatus())) return;
+    await Promise.all([findRelease(action), loadSettings(action)]);
+    action.commit('setState', { 'state.ready': true });
+  }
+
+  async function findRelease({ state, commit }: Action) {
+    const release = await newestRelease(context);
+    if (!release) return;
+    const { code } = release.data;
+    commit('setState', {
+      'state.newest_version': code,
+      'state.is_new_version': compareVersions(code, state.currentVersion) > 0,
+    });
+  }
+
+  async function loadSettings({ state, commit }: Action) {
+    commit('setState', { 'state.config': (await loadConfig()) ?? state.config });
+  }
+
+  async function clickToUpdateVersion({ state }: Action) {
+    const { androidUpdateUrl: url } = context.getReleaseInfo();
+    if (state.is_new_version) await context.app.ZolappBridge.openBrowserAsync({ url });
+  }
+
+  const openPrivacyPolicy = ({ state }: Action) => context.openURL({ url: privacyAddress(state.config) });
+
+  function showQconsole({ state, commit }: Action) {
+    commit('setState', { 'state.clickCount': state.clickCount + 1 });
+    if (!CONSOLE_TAPS.includes(state.clickCount)) return;
+    context.showQconsole();
+    toast('已开启调试');
+  }
+
+  function openDebugPage({ state, commit }: Action) {
+    if (state.clickCount < DEBUG_TAPS) return;
+    commit('setState', { 'state.clickCount': 0 });
+    openPage('device_debug');
+  }
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      clickToUpdateVersion,
+      clickProvicy: openPrivacyPolicy,
+      showQconsole,
+      func6: openDebugPage,
+    },
+  };
+}

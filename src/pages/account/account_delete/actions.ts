@@ -1,0 +1,37 @@
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+export interface State {
+  /** Why the user wants to go. */
+  value: string;
+}
+type Action = StoreAction<State>;
+
+/** Time to read that the request was filed. */
+const READ_MS = 1000;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { alert, checkNetStatus, goBack, reportRefusal, request, singleFlight, toast, withLoading } =
+    pageActions(context);
+
+  const onCreateState = (): State => ({ value: '' });
+
+  const askForDeletion = singleFlight(async ({ state }: Action) => {
+    const { confirm } = await context.showModal({
+      content: '是否确认注销?',
+      confirmText: '确认注销',
+      styleType: 'wechat',
+    });
+    if (!confirm) return;
+    const { value: remark } = state;
+    if (!remark) return alert('', '请输入注销说明!');
+    if (!(await checkNetStatus())) return;
+    if (reportRefusal(await withLoading(() => request('accountdelete_admin.create', { remark })))) return;
+    toast('提交成功');
+    await new Promise((resolve) => setTimeout(resolve, READ_MS));
+    goBack();
+  });
+
+  return { actions: { onCreateState, onShow: checkNetStatus, func3: askForDeletion } };
+}

@@ -1,0 +1,19 @@
+import { PRIVACY_TERM_URL } from '#/config/app';
+import { type AppConfig, type Version } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+
+const newestApp = {
+  limit: 1,
+  offset: 0,
+  filters: { data__type: 'APP' },
+  order_by: ['-data__order__float'],
+};
+
+/** The newest release of the app; nothing when there is none, or when it can't be asked for. */
+export async function newestRelease<S>(context: PageContext<S>): Promise<Version | undefined> {
+  const reply = await pageActions(context).request('version.list', newestApp);
+  return reply.status === 'error' ? undefined : reply.objects[0];
+}
+
+export const privacyAddress = (config: AppConfig | null) => config?.data.private_link || PRIVACY_TERM_URL;

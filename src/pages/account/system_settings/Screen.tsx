@@ -1,0 +1,51 @@
+import { MenuRow, PageFrame, PillButton, SettingsCard } from '#/components';
+import { pageKey } from '#/config/pages';
+import { ScrollView, Text } from '#/kit/elements';
+import { createPage } from '#/runtime/createPage';
+
+import { workflowStoreOptionsFactory } from './actions';
+import { createStyles } from './styles';
+
+export default createPage({
+  pageKey: pageKey('system_settings'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: ({ state, s, t, bind }) => (
+    <PageFrame title={t('通用设置')}>
+      <ScrollView contentStyle={s.content}>
+        {state.member && (
+          <SettingsCard>
+            <MenuRow
+              icon="upgrade"
+              label={t('版本信息')}
+              badge={state.is_new_version ? 'NEW' : undefined}
+              value={state.is_new_version && <Text style={s.news}>{t('有新版本可升级')}</Text>}
+              onClick={bind('View5:onClick:func4:', { eventData: 'about_us' })}
+            />
+            <MenuRow icon="policy" label={t('隐私政策')} onClick={bind('View12:onClick:func8:')} />
+            {state.config?.data.ios_approve && (
+              <MenuRow
+                icon="account-delete"
+                label={t('注销账号')}
+                onClick={bind('View10:onClick:func4:', { eventData: 'account_delete' })}
+              />
+            )}
+            <MenuRow
+              icon="clean"
+              label={t('清理缓存')}
+              value={`${state.size}KB`}
+              onClick={bind('View9:onClick:func6:')}
+            />
+          </SettingsCard>
+        )}
+      </ScrollView>
+      <PillButton
+        text={t('退出登录')}
+        look="quiet"
+        width={270}
+        style={s.signOut}
+        onClick={bind('NativeButton2:onClick:func2:')}
+      />
+    </PageFrame>
+  ),
+});

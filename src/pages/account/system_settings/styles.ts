@@ -1,0 +1,10 @@
+import { colors } from '#/kit/colors';
+import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
+
+export const createStyles = (pm: Pm) =>
+  pageStyles({
+    content: { paddingVertical: pm(12) },
+    news: { color: colors.red, fontSize: pm(11) },
+    signOut: { marginBottom: pm(20), alignSelf: 'center', backgroundColor: '#EEEEEE' },
+  });

@@ -1,0 +1,33 @@
+import { PageFrame, PillButton, SettingsCard } from '#/components';
+import { pageKey } from '#/config/pages';
+import { ScrollView, Text, View } from '#/kit/elements';
+import { createPage } from '#/runtime/createPage';
+
+import { workflowStoreOptionsFactory } from './actions';
+import { createStyles } from './styles';
+
+export default createPage({
+  pageKey: pageKey('version_update'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: ({ state: { newest_version }, s, t, bind }) => (
+    <PageFrame title={t('版本更新')}>
+      {newest_version && (
+        <ScrollView showScrollbar contentStyle={s.content}>
+          <SettingsCard>
+            <View style={s.notes}>
+              <Text style={s.heading}>{`Kestrino${newest_version.data.code}${t('更新内容')}`}</Text>
+              <Text style={s.text}>{newest_version.data.summary}</Text>
+            </View>
+          </SettingsCard>
+          <PillButton
+            text={t('更新')}
+            width={270}
+            style={s.update}
+            onClick={bind('NativeButton1:onClick:func5:')}
+          />
+        </ScrollView>
+      )}
+    </PageFrame>
+  ),
+});

@@ -1,0 +1,23 @@
+import { type Version } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { newestRelease } from '../appRelease';
+
+export interface State {
+  newest_version: Version | null;
+}
+type Action = StoreAction<State>;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const onCreateState = (): State => ({ newest_version: null });
+
+  async function onShow({ state, commit }: Action) {
+    commit('setState', { 'state.newest_version': (await newestRelease(context)) ?? state.newest_version });
+  }
+
+  const openDownload = ({ state }: Action) =>
+    context.app.ZolappBridge.openBrowserAsync({ url: state.newest_version?.data.file_path });
+
+  return { actions: { onCreateState, onShow, func5: openDownload } };
+}
