@@ -1,3 +1,5 @@
+import { readFile } from 'node:fs/promises';
+
 import { type Page } from '@playwright/test';
 
 import { expect, test } from './fixtures';
@@ -59,4 +61,22 @@ test('a broker gets messages whole', async ({ page }) => {
   await expect.poll(await start('publish')).toContain('lost');
   expect(published).toHaveLength(1);
   expect(published[0]).toMatch(/voice客厅$/);
+});
+
+test('the phone turns for a page, and back', async ({ page }) => {
+  await page.setViewportSize({ width: 1440, height: 900 });
+  const start = await open(page);
+  await expect.poll(await start('landscape')).toBe('landscape [[800,360],[360,800]]');
+});
+
+test('a picture is saved whole, and a document shows over the app', async ({ page, server }) => {
+  const start = await open(page);
+  await server.bench('phones/phone/set', { permissions: { photos: 'granted' } });
+  const download = page.waitForEvent('download');
+  await start('save');
+  const saved = await (await download).path();
+  expect((await readFile(saved)).equals(await readFile('assets/images/launcher.png'))).toBe(true);
+
+  await start('open');
+  await expect(page.getByRole('dialog').frameLocator('iframe').getByText('隐私').first()).toBeVisible();
 });

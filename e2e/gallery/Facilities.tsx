@@ -9,6 +9,9 @@ import { files } from '#/platform/files';
 import { mqtt } from '#/platform/mqtt';
 import { type BluetoothConnection, type BluetoothDevice, type Stop } from '#/platform/types';
 import { wifi } from '#/platform/wifi';
+import { saveMedia } from '#/runtime/api/files';
+import { wx } from '#/runtime/api/wx';
+import { setLandscape } from '#/runtime/landscape';
 
 import { type Print } from './Gallery';
 
@@ -77,6 +80,15 @@ const deeds: Record<string, (print: Print) => Promise<unknown>> = {
     await second();
     return { bytes, isStopped: heard === bytes, isLoud: Math.max(...peaks) > 1000 };
   },
+  landscape: async () => {
+    const size = () => [window.innerWidth, window.innerHeight];
+    await setLandscape(true);
+    const lying = size();
+    await setLandscape(false);
+    return [lying, size()];
+  },
+  save: () => saveMedia(`${location.origin}/bench/launcher.png`, { refused: '请授权', saved: '已保存' }),
+  open: () => wx.openDocument({ filePath: `${location.origin}/app-terms/detail.html?type=privacy` }),
   publish: async (print) => {
     const broker = await mqtt.connect('ws://broker.test:8083/mqtt', '/KSO01A0001');
     broker.onLost(() => void print('lost'));

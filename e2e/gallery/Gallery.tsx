@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ActionSheetProvider } from '#/kit/actionSheet';
 import { GestureRoot, ModalHost } from '#/kit/elements';
 import { FloatingRoot } from '#/kit/floating';
+import { splash } from '#/platform/splash';
 
 import { Facilities } from './Facilities';
 import { Inputs } from './Inputs';
@@ -32,6 +33,9 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Paged,
   Shared,
 };
+
+// In the bench's phone it lies over all until the app says otherwise.
+splash.hide();
 
 const Part = parts[location.search.slice(1)];
 
