@@ -45,6 +45,20 @@ test.describe('beside the phone', () => {
   });
 });
 
+test('a phone that loses its network loses what it is reading, too', async ({ page, server }) => {
+  await openApp(page, '');
+  const reading = page.frame({ url: /\/app\// })!.evaluate(async () => {
+    const reader = (await fetch('/bench/events?phone=other')).body!.getReader();
+    document.title = 'reading';
+    while (!(await reader.read()).done);
+    return 'ended';
+  });
+  const failure = reading.catch((error: Error) => error.message);
+  await expect.poll(() => page.frame({ url: /\/app\// })!.title()).toBe('reading');
+  await server.bench('phones/phone/set', { network: 'none' });
+  expect(await failure).toContain('network error');
+});
+
 test.describe('in a window as narrow as a phone', () => {
   test.use({ viewport: { width: 390, height: 844 } });
 

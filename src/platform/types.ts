@@ -1,6 +1,6 @@
 /**
  * What each device facility offers. A facility is a file for the phone (`clipboard.ts`) and one for the browser
- * (`clipboard.web.ts`), both checked against its type here with `satisfies`; one file where a library serves both.
+ * (`clipboard.web.ts`), both of its type here; one file where a library serves both.
  * No facility answers success without having done its work: what this phone can't do is rejected or told as refused.
  */
 

@@ -9,12 +9,14 @@ export function cutNetwork(
 ) {
   const { fetch, WebSocket, XMLHttpRequest } = target;
   const sockets = new Set<WebSocket>();
+  let connection = new AbortController();
 
   target.fetch = async (input: RequestInfo | URL, init?: RequestInit) => {
-    const other = detour(input instanceof target.Request ? input.url : String(input));
-    if (other) return fetch.call(target, other, init);
-    if (isCut()) throw new target.TypeError('Failed to fetch');
-    return fetch.call(target, input as RequestInfo, init);
+    const request = input instanceof target.Request ? input : undefined;
+    const other = detour(request?.url ?? String(input));
+    if (!other && isCut()) throw new target.TypeError('Failed to fetch');
+    const signals = [connection.signal, init?.signal ?? request?.signal].filter((signal) => !!signal);
+    return fetch.call(target, other ?? (input as RequestInfo), { ...init, signal: AbortSignal.any(signals) });
   };
 
   const { send } = XMLHttpRequest.prototype;
@@ -32,5 +34,12 @@ export function cutNetwork(
     }
   };
 
-  return { closeSockets: () => sockets.forEach((socket) => socket.close()) };
+  return {
+    /** Ends what is open: sockets, and replies that are still coming in. */
+    disconnect() {
+      sockets.forEach((socket) => socket.close());
+      connection.abort(new target.TypeError('network error'));
+      connection = new AbortController();
+    },
+  };
 }

@@ -25,14 +25,16 @@ export function networkCard(phone: Phone) {
     card: card('网络与蓝牙', [network.group, wifi, hint, bluetooth.box]),
     show() {
       const settings = phone.settings();
-      const { networks, feeders } = phone.around();
+      const { networks } = phone.around();
       network.show(settings.network);
       bluetooth.show(settings.bluetooth);
       wifi.disabled = settings.network !== 'wifi';
       wifi.replaceChildren(
-        ...[...networks.map(({ ssid }) => ssid), ...feeders.map(({ hotspot }) => hotspot)].map((ssid) =>
-          element('option', { value: ssid, textContent: ssid, selected: ssid === settings.ssid }),
-        ),
+        ...phone
+          .ssids()
+          .map((ssid) =>
+            element('option', { value: ssid, textContent: ssid, selected: ssid === settings.ssid }),
+          ),
       );
       const password = networks.find(({ ssid }) => ssid === settings.ssid)?.password;
       hint.textContent =

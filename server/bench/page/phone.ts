@@ -71,7 +71,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
   let frame: HTMLIFrameElement | undefined;
   /** Whether the app in the frame has begun to run. */
   let isHeard = false;
-  let closeSockets = () => {};
+  let disconnect = () => {};
   /** The first is the one on the screen. */
   let sheets: { id: number; question: Ask; sheet: Sheet }[] = [];
   let notification: Notification | undefined;
@@ -223,7 +223,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
       case 'hello':
         isHeard = true;
         sheets = [];
-        ({ closeSockets } = cutNetwork(
+        ({ disconnect } = cutNetwork(
           frame!.contentWindow as Window & typeof globalThis,
           isOffline,
           (address) =>
@@ -275,7 +275,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
       sheets = sheets.map(({ id, question }) => ({ id, question, sheet: sheetFor(question) }));
     }
     settingsStore.set('settings', JSON.stringify(settings));
-    if (isOffline()) closeSockets();
+    if (isOffline()) disconnect();
     tellState();
     draw();
   }
@@ -359,6 +359,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
   return {
     settings: (): Readonly<PhoneSettings> => settings,
     around: radio.around,
+    ssids: radio.ssids,
     hearRadio(around: RadioView) {
       radio.hear(around);
       draw();

@@ -18,10 +18,12 @@ const isHotspot = (ssid: string) => ssid.startsWith('kr_');
 export function createRadio(settings: Readonly<PhoneSettings>, join: (ssid: string) => void) {
   let around: RadioView = { feeders: [], networks: [] };
 
-  const ssids = () => [
+  /** A name for each access point: some homes have several of one name. */
+  const heard = () => [
     ...around.networks.map(({ ssid }) => ssid),
     ...around.feeders.map(({ hotspot }) => hotspot),
   ];
+  const ssids = () => [...new Set(heard())];
 
   function checkBluetooth(): void {
     if (!settings.bluetooth) throw new Error('蓝牙未开启');
@@ -32,9 +34,7 @@ export function createRadio(settings: Readonly<PhoneSettings>, join: (ssid: stri
       values: Requests[Kind]['values'],
     ) => Requests[Kind]['result'] | Promise<Requests[Kind]['result']>;
   } = {
-    'wifi-scan': () =>
-      // A router with two bands is heard twice.
-      [...ssids(), ...ssids().slice(0, 1)].map((SSID, index) => ({ SSID, level: -40 - 8 * index })),
+    'wifi-scan': () => heard().map((SSID, index) => ({ SSID, level: -40 - 8 * index })),
     'wifi-join'({ ssid, password }) {
       const network = around.networks.find((candidate) => candidate.ssid === ssid);
       if (network ? network.password !== password : !ssids().includes(ssid)) {
@@ -67,6 +67,7 @@ export function createRadio(settings: Readonly<PhoneSettings>, join: (ssid: stri
 
   return {
     around: () => around,
+    ssids,
     serve: async ({ kind, values }: Request): Promise<unknown> => parts[kind](values as never),
 
     /** Whatever is in reach now. A phone whose hotspot has gone returns to the network at home. */
