@@ -1,4 +1,4 @@
-import { type Member, members, type Siteuser, siteusers } from './records';
+import { face, type Member, members, type Siteuser, siteusers } from './records';
 
 export const accountOfMobile = (mobile: string) => siteusers.find(({ data }) => data.mobile === mobile);
 export const accountOfUsername = (username: string) =>
@@ -19,3 +19,9 @@ export function createAccount(
   const member = members.create({ siteuser_id: siteuser.id, nickname: '', avatar: '', ...profile });
   return { siteuser, member };
 }
+
+/** A member as others see them; "blank.png" stands for no picture. */
+export const publicMember = (member: Member) => {
+  const { nickname, avatar } = member.data;
+  return { ...face(member), data: { nickname, avatar: avatar || 'blank.png' } };
+};

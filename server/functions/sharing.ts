@@ -1,9 +1,138 @@
-import { devices } from '../records';
-import { leave } from '../feeder/binding';
-import { allow, presentMembership } from '../feeder/memberships';
-import { forMembers, type Functions, number, Refusal, refusals } from './registry';
+import { memberName, SHARE_INVITATION } from '#/records';
+
+import { accountOfMobile, memberOf, publicMember } from '../accounts';
+import {
+  type Device,
+  type DeviceMember,
+  deviceMembers,
+  devices,
+  face,
+  listAnswer,
+  type Member,
+  members,
+  type Message,
+  messages,
+} from '../records';
+import { join, leave } from '../feeder/binding';
+import { announceChange } from '../feeder/events';
+import { allow, deviceOfMembership, ownMembership, presentMembership } from '../feeder/memberships';
+import {
+  forMembers,
+  type Functions,
+  listArguments,
+  maybe,
+  number,
+  Refusal,
+  refusals,
+  type SignedIn,
+  text,
+} from './registry';
+
+/** A membership as others see it: never its network or token. */
+function sharerView(membership: DeviceMember) {
+  const { data, ...row } = face(membership);
+  const { device_uuid, device_id, member_uuid, auth, parent_device_member_uuid } = data;
+  const member = members.get(member_uuid);
+  return {
+    ...row,
+    data: {
+      device_uuid,
+      device_id,
+      member_uuid,
+      auth,
+      parent_device_member_uuid,
+      nickname: member?.data.nickname ?? '',
+      member_uuid__toone: member ? publicMember(member) : null,
+    },
+  };
+}
+
+/** The device that an invitation still offers; none once it was answered, or the device has another owner. */
+function offered({ data, hidden }: Message): Device | undefined {
+  const device = devices.get(data.device_uuid);
+  return device && device.data.device_member_uuid === hidden.inviter_device_member_uuid ? device : undefined;
+}
+
+function invitationTo({ member }: SignedIn, message: Message | undefined): Message {
+  const isTheirs = message?.data.member_uuid === member.uuid;
+  if (!isTheirs || !message.hidden.inviter_device_member_uuid) throw new Refusal(refusals.forbidden);
+  return message;
+}
+
+const settle = (invitation: Message) =>
+  messages.update(invitation, { data: { device_uuid: '', is_read: true } });
+
+/** Offers a share of the owner's device; the invitation waits in the other's message centre. */
+export function invite(owner: Member, device: Device, invited: Member): Message {
+  if (invited === owner) throw new Refusal('不能邀请自己');
+  if (ownMembership(invited, device)) throw new Refusal('该用户已共享此设备');
+  const isWaiting = messages.find((it) => it.data.member_uuid === invited.uuid && offered(it) === device);
+  if (isWaiting) throw new Refusal('邀请已发送，请等待对方处理');
+  const name = memberName({ nickname: owner.data.nickname, mobile: '' });
+  return messages.create(
+    {
+      type: '1',
+      member_uuid: invited.uuid,
+      name: SHARE_INVITATION,
+      summary: `${name}邀请您共享设备“${device.data.name}”`,
+      description: '',
+      image: '',
+      is_read: false,
+      device_uuid: device.uuid,
+    },
+    { hidden: { inviter_device_member_uuid: device.data.device_member_uuid } },
+  );
+}
 
 export const sharingFunctions: Functions = {
+  /** To invite somebody, one must know the whole number. */
+  'auto_group_member.list': forMembers(listArguments, ({ filters, ...paging }) => {
+    const mobile = maybe(text)(filters?.data__mobile) ?? '';
+    const siteuser = accountOfMobile(mobile);
+    const member = siteuser && memberOf(siteuser);
+    const found = member && publicMember(member);
+    return listAnswer(found ? [{ ...found, data: { ...found.data, mobile } }] : [], paging, { filters: [] });
+  }),
+
+  'device_member.share_invite': forMembers(
+    { member_uuid: text, device_member_uuid: text },
+    ({ member_uuid, device_member_uuid }, caller) => {
+      const { device } = allow(caller, deviceOfMembership(device_member_uuid), 'own');
+      if (device.data.device_type === 'virtual') throw new Refusal('虚拟体验暂不支持该功能');
+      const invited = members.get(member_uuid);
+      if (!invited) throw new Refusal('该用户不存在');
+      invite(caller.member, device, invited);
+    },
+  ),
+
+  /** What is shared, and how, stands in the invitation alone. */
+  'device_member.agree_share_invite': forMembers({ message_id: number }, ({ message_id }, caller) => {
+    const invitation = invitationTo(caller, messages.byId(message_id));
+    const device = offered(invitation);
+    settle(invitation);
+    if (!device) return { object: { result: 'invalid' } };
+    if (!ownMembership(caller.member, device)) {
+      const owner = deviceMembers.get(device.data.device_member_uuid);
+      join(caller.member, device, owner?.data.default_share ?? '2');
+      announceChange(device, 'create');
+    }
+    return { object: { result: 'ok' } };
+  }),
+
+  'device_member.refuse_share_invite': forMembers({ message_uuid: text }, ({ message_uuid }, caller) => {
+    settle(invitationTo(caller, messages.get(message_uuid)));
+  }),
+
+  /** Who shares the caller's devices. */
+  'device_member.list': forMembers(listArguments, (args, { member }) => {
+    const shared = deviceMembers.all(
+      (it) =>
+        it.is_active &&
+        deviceMembers.get(it.data.parent_device_member_uuid)?.data.member_uuid === member.uuid,
+    );
+    return listAnswer(shared.map(sharerView), args, { filters: ['data__parent_device_member_uuid'] });
+  }),
+
   /** Ends a share: one's own, or one that hangs on the caller's device. */
   'device_member.delete': forMembers({ id: number }, ({ id }, caller) => {
     const membership = presentMembership(id);

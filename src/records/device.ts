@@ -71,6 +71,14 @@ export interface DeviceMemberData {
 }
 export type DeviceMember = ServerRecord<DeviceMemberData>;
 
+/** Another member's membership of a device, as those see it who share the device with them. */
+export type Sharer = ServerRecord<
+  Pick<
+    DeviceMemberData,
+    'device_uuid' | 'device_id' | 'member_uuid' | 'nickname' | 'auth' | 'parent_device_member_uuid'
+  > & { member_uuid__toone: ServerRecord<{ nickname: string; avatar: string }> | null }
+>;
+
 /** A device as the home page lists it. */
 export interface DeviceItem extends Device {
   _auth: DeviceRole;

@@ -7,6 +7,7 @@ export * from './device';
 export * from './eating';
 export * from './feedConfig';
 export * from './member';
+export * from './message';
 export * from './record';
 export * from './version';
 export * from './video';

@@ -34,6 +34,9 @@ export const phoneDigits = (typed: string) =>
 
 export const isMobile = (number: string) => /^1[3-9]\d{9}$/.test(number);
 
+/** A member as others find them; "blank.png" stands for no picture. */
+export type FoundMember = ServerRecord<Pick<MemberData, 'nickname' | 'avatar' | 'mobile'>>;
+
 /** Unread messages by kind. */
 export interface UserMessages {
   count_aggs: { type1_count?: number; type2_count?: number; type3_count?: number };

@@ -5,6 +5,5 @@ export interface DeviceFunctions {
   'device.update': unknown;
   'device.user_get': { object: Device; device_member: DeviceMember };
   'device_conn.prepare_devices': unknown;
-  'device_member.delete': unknown;
   'device_member.main_list': { deviceItems: DeviceItem[]; deviceMemberItems: DeviceMember[] };
 }

@@ -4,6 +4,7 @@ import { type FeedingFunctions } from './feeding';
 import { type LiveFunctions } from './live';
 import { type MessageFunctions } from './messages';
 import { type SoundFunctions } from './sounds';
+import { type SharingFunctions } from './sharing';
 import { type StatisticsFunctions } from './statistics';
 import { type VideoFunctions } from './videos';
 
@@ -18,5 +19,6 @@ export interface CloudFunctions
     LiveFunctions,
     MessageFunctions,
     SoundFunctions,
+    SharingFunctions,
     StatisticsFunctions,
     VideoFunctions {}

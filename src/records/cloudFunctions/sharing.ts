@@ -1,0 +1,14 @@
+import { type Sharer } from '../device';
+import { type FoundMember } from '../member';
+import { type Listed } from './reply';
+
+export interface SharingFunctions {
+  /** "invalid": the device is no longer offered. */
+  'device_member.agree_share_invite': { object: { result: 'ok' | 'invalid' } };
+  'device_member.delete': unknown;
+  'device_member.list': Listed<Sharer>;
+  'device_member.refuse_share_invite': unknown;
+  'device_member.share_invite': unknown;
+  /** The member with this mobile number. */
+  'auto_group_member.list': Listed<FoundMember>;
+}
