@@ -1,7 +1,6 @@
 import { type ReactNode, useContext, useEffect } from 'react';
 import { Dimensions, StyleSheet } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import Svg, { Path } from 'react-native-svg';
 
 import { appConfigBase } from '#/config/app';
 import { Text, View } from '#/kit/elements';
@@ -13,10 +12,12 @@ import { useCurrentPage } from '#/runtime/createPage';
 import { dialogs, showCustomShowModal } from '#/runtime/overlays/requests';
 import { useCtrans } from '#/services/translations';
 
+import { BackArrow } from './BackArrow';
+
 export interface ComNavBarProps {
   /** Shown translated. */
   title?: string;
-  /** "dark": light signs, arrow and title; anything else dark ones. */
+  /** "dark": white status-bar icons, arrow and title; anything else dark ones. */
   theme?: string;
   /** "visible" or "hidden"; otherwise every page but a tab has the arrow. */
   backArrowVisibility?: string;
@@ -120,18 +121,7 @@ export function ComNavBar(props: ComNavBarProps) {
       {!hiddenStatusBar && <View style={{ height: top, backgroundColor: statusBarBackgroundColor }} />}
       {!hiddenHeader && (
         <View style={[styles.header, { backgroundColor: headerBackgroundColor }]}>
-          {hasArrow && (
-            <View
-              accessibilityRole="button"
-              accessibilityLabel={t('返回')}
-              onClick={() => page?.navigateBack()}
-              style={styles.arrow}
-            >
-              <Svg width={9} height={18} viewBox="0 0 9 18">
-                <Path d={CHEVRON} fill={color} fillOpacity={0.9} fillRule="evenodd" />
-              </Svg>
-            </View>
-          )}
+          {hasArrow && <BackArrow color={color} onClick={() => page?.navigateBack()} />}
           {showChildren ? (
             children
           ) : (
@@ -145,19 +135,8 @@ export function ComNavBar(props: ComNavBarProps) {
   );
 }
 
-const CHEVRON = 'M7.955.5.3 8.285a1.02 1.02 0 0 0 0 1.43L7.955 17.5 9 16.438 1.682 9 9 1.563Z';
-
 const styles = StyleSheet.create({
   header: { height: HEADER_HEIGHT, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  arrow: {
-    position: 'absolute',
-    left: 0,
-    top: 0,
-    bottom: 0,
-    zIndex: 100,
-    paddingHorizontal: 16,
-    justifyContent: 'center',
-  },
   title: {
     width: Dimensions.get('window').width - TITLE_MARGIN,
     fontSize: 17,

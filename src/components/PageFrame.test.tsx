@@ -148,6 +148,12 @@ describe('the title bar', () => {
     expect(below.navigation.goBack).not.toHaveBeenCalled();
   });
 
+  test('is there before its title', async () => {
+    const { navigation } = openPage(<PageFrame title={undefined} />);
+    await tapBack();
+    expect(navigation.goBack).toHaveBeenCalledTimes(1);
+  });
+
   test.each([
     ['放弃', 1],
     ['继续编辑', 0],

@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, type TextStyle } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { View } from '#/kit/elements';
 import { useCurrentPage } from '#/runtime/createPage';
 import { useBackKey } from '#/runtime/overlays/useBackKey';
@@ -11,7 +12,10 @@ import { SafeAreaSpacer } from './Spacers';
 import { TitleBar } from './TitleBar';
 
 export interface PageFrameProps {
-  /** Title bar with back arrow. Without a title the page draws its own top, from the screen's upper edge on. */
+  /**
+   * Title bar with back arrow. Given at all, the bar is there, also while the title is still undefined; without it the
+   * page renders its own top, from the screen's upper edge on.
+   */
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
   /** A way that only those take who know it. */
@@ -26,7 +30,7 @@ export interface PageFrameProps {
   header?: ReactNode;
   /** Behind everything. */
   backgroundColor?: string;
-  /** "dark" for light signs in the phone's status bar. */
+  /** "dark": white status-bar icons. */
   theme?: 'default' | 'dark';
   /** What the phone's back key does while the page is in front; without it the key goes back. */
   onBackKey?: () => unknown;
@@ -36,23 +40,24 @@ export interface PageFrameProps {
 }
 
 /**
- * What every page stands in. Title bar and message box are there from the first drawing on, before any data and
+ * What every page stands in. Title bar and message box are there from the first render on, before any data and
  * also when loading fails, so that the user can always read what is wrong and go back.
  */
-export function PageFrame({
-  title,
-  titleStyle,
-  onClickTitle,
-  right,
-  onClickRight,
-  barColor = '#FFFFFF',
-  header,
-  backgroundColor = '#F8F8F8',
-  theme = 'default',
-  onBackKey,
-  safeArea,
-  children,
-}: PageFrameProps) {
+export function PageFrame(props: PageFrameProps) {
+  const {
+    title,
+    titleStyle,
+    onClickTitle,
+    right,
+    onClickRight,
+    barColor = colors.card,
+    header,
+    backgroundColor = colors.page,
+    theme = 'default',
+    onBackKey,
+    safeArea,
+    children,
+  } = props;
   const page = useCurrentPage();
   useBackKey(() => {
     if (!onBackKey || !page?.isInFront()) return false;
@@ -71,7 +76,7 @@ export function PageFrame({
       >
         {header}
       </ComNavBar>
-      {title !== undefined && (
+      {'title' in props && (
         <TitleBar
           title={title}
           titleStyle={titleStyle}

@@ -1,8 +1,10 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, type TextStyle } from 'react-native';
 
-import { PivoracImage, type TapEvent, Text, View } from '#/kit/elements';
+import { colors } from '#/kit/colors';
+import { type TapEvent, Text, View } from '#/kit/elements';
 
+import { BackArrow } from './BackArrow';
 import { builderComponent } from './builderComponent';
 
 export interface TitleBarProps {
@@ -61,38 +63,35 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
   createStyles: (pm) => ({
     bar: { width: '100%' } as const,
     header: { height: pm(38), alignItems: 'center', justifyContent: 'center' } as const,
-    title: { fontSize: pm(15), lineHeight: pm(21), fontWeight: '600', color: '#181818' } as const,
-    back: { position: 'absolute', left: pm(7), top: pm(3), width: pm(31), height: pm(31) } as const,
-    icon: { width: pm(31), height: pm(31) },
+    title: {
+      marginHorizontal: pm(45),
+      fontSize: pm(15),
+      lineHeight: pm(21),
+      fontWeight: '600',
+      color: colors.text,
+    } as const,
     right: {
       position: 'absolute',
       right: pm(7),
-      top: pm(3),
-      height: pm(31),
+      top: 0,
+      bottom: 0,
       alignItems: 'center',
       justifyContent: 'center',
     } as const,
   }),
-  render({ instance, s, t }) {
+  render({ instance, s }) {
     const { screenType = 'portrait', backgroundColor, backIcon = 'back', title, titleStyle } = instance.data;
     const isPortrait = screenType === 'portrait';
     return (
       <View style={[s.bar, { backgroundColor }]}>
         {isPortrait && <View style={{ height: instance.data.height }} />}
         <View style={s.header}>
-          <View accessibilityRole="none" pressedStyle={null} onClick={instance.data.onClickTitle}>
+          <View accessibilityRole="none" onClick={instance.data.onClickTitle}>
             <Text numberOfLines={1} style={[s.title, titleStyle]}>
               {title}
             </Text>
           </View>
-          <View
-            style={s.back}
-            accessibilityRole="button"
-            accessibilityLabel={t('返回')}
-            onClick={instance.onBack}
-          >
-            <PivoracImage src={backIcon} style={s.icon} />
-          </View>
+          <BackArrow icon={backIcon} onClick={instance.onBack} />
           {instance.data.isCuzBtn && (
             <View style={s.right} onClick={instance.onCuz}>
               {instance.data.children}

@@ -32,6 +32,8 @@ describe('a lazy screen', () => {
     const Screen = lazyScreen('app_kestrino-live', load);
     expect(load).not.toHaveBeenCalled();
     const { unmount } = render(<Screen {...props} />);
+    fireEvent.click(screen.getByLabelText('返回'));
+    expect(props.navigation.goBack).toHaveBeenCalled();
     await screen.findByText('the page');
     unmount();
     render(<Screen {...props} />);

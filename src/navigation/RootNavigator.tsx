@@ -1,6 +1,7 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 
 import { getHeaderStylesByRouteName, getTitleByRouteName, tabbar } from '#/config/pages';
+import { PivoracImage } from '#/kit/elements';
 import { useScreenOptionsMap } from '#/runtime/api/navigator';
 import { useCtrans } from '#/services/translations';
 
@@ -24,6 +25,9 @@ const screenOptions: StackNavigationOptions = {
   animation: 'slide_from_right',
   transitionSpec: { open: slide, close: slide },
   headerMode: 'screen',
+  headerBackImage: ({ tintColor }) => (
+    <PivoracImage src="back" color={tintColor} style={{ width: 34, height: 34 }} />
+  ),
   // In a browser, pages would else grow with their content, and nothing in them scroll.
   cardStyle: { flex: 1 },
 };

@@ -1,10 +1,16 @@
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 
+import { BackArrow } from '#/components/BackArrow';
 import { OfflineView } from '#/components/EmptyView';
+import { StatusBarSpacer } from '#/components/Spacers';
+import { colors } from '#/kit/colors';
+import { View } from '#/kit/elements';
 import { lazyCode } from '#/kit/lazy';
+import { useResizeContext } from '#/kit/resize';
 import { type ScreenProps } from '#/runtime/createPage';
 
-import { plainPage } from './plainPage';
+import { hasTitleBar, plainPage } from './plainPage';
 
 export type Screen = (props: ScreenProps) => ReactNode;
 export type LoadScreen = () => Promise<{ default: Screen }>;
@@ -20,6 +26,43 @@ export function lazyScreen(pageKey: string, load: LoadScreen): Screen {
       [hasFailed], // eslint-disable-line react-hooks/exhaustive-deps
     );
     if (code) return <code.default {...props} />;
-    return Failed && <Failed {...props} />;
+    if (Failed) return <Failed {...props} />;
+    return <Ground onBack={hasTitleBar(pageKey) ? () => props.navigation.goBack() : undefined} />;
   };
 }
+
+/** What most pages begin with is there before their code. */
+function Ground({ onBack }: { onBack?: () => void }) {
+  const { pm } = useResizeContext();
+  return (
+    <View style={styles.ground}>
+      {onBack && (
+        <View style={styles.bar}>
+          <StatusBarSpacer />
+          <View style={{ height: pm(38) }}>
+            <BackArrow onClick={onBack} />
+          </View>
+        </View>
+      )}
+      <LoadingSign />
+    </View>
+  );
+}
+
+/** Code that comes sooner than this would only make the sign flicker. */
+const PATIENCE_MS = 400;
+
+function LoadingSign() {
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setShown(true), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isShown && <ActivityIndicator size="large" color={colors.caption} style={styles.sign} />;
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: colors.page },
+  bar: { backgroundColor: colors.card },
+  sign: { flex: 1 },
+});

@@ -15,12 +15,13 @@ interface Look {
   disc?: string;
   /** Part of the width that stays free on each side, in percent. */
   inset?: number;
+  strokeWidth?: number;
 }
 
 export function icon(Icon: LucideIcon, look: Look = {}): PictureDrawing {
-  const { color = colors.text, fill = 'none', disc, inset = disc ? 22 : 0 } = look;
+  const { color = colors.text, fill = 'none', disc, inset = disc ? 22 : 0, strokeWidth } = look;
   const Plain: PictureDrawing = ({ color: own }) => (
-    <Icon width="100%" height="100%" color={own ?? color} fill={fill} />
+    <Icon width="100%" height="100%" color={own ?? color} {...{ fill, strokeWidth }} />
   );
   if (!inset && !disc) return Plain;
   const box = [styles.box, { padding: `${inset}%` as const, backgroundColor: disc }];

@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
 export const commonIcons = {
   'add-round': AddRound,
   'avatar-default': icon(UserRound, { color: colors.caption, disc: '#F0F0F0', inset: 24 }),
-  back: icon(ChevronLeft),
+  back: icon(ChevronLeft, { inset: 5, strokeWidth: 1.5 }),
   check: icon(Check),
   clear: icon(CircleX, { color: '#FFFFFF', fill: PALE }),
   close: icon(X),

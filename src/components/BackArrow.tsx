@@ -1,0 +1,25 @@
+import { PivoracImage, View } from '#/kit/elements';
+import { useResizeContext } from '#/kit/resize';
+import { useCtrans } from '#/services/translations';
+
+export interface BackArrowProps {
+  /** Name of a packaged picture, or a stored key. */
+  icon?: string;
+  color?: string;
+  onClick: () => unknown;
+}
+
+/** The way back, at the left end of whatever bar holds it. */
+export function BackArrow({ icon = 'back', color, onClick }: BackArrowProps) {
+  const { pm } = useResizeContext();
+  const { t } = useCtrans();
+  return (
+    <View
+      accessibilityLabel={t('返回')}
+      onClick={onClick}
+      style={{ position: 'absolute', left: pm(7), top: 0, bottom: 0, zIndex: 1, justifyContent: 'center' }}
+    >
+      <PivoracImage src={icon} color={color} style={{ width: pm(31), height: pm(31) }} />
+    </View>
+  );
+}
