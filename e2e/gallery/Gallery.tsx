@@ -11,6 +11,7 @@ import { Inputs } from './Inputs';
 import { Lists, LongList } from './Lists';
 import { Media } from './Media';
 import { Paged } from './Paged';
+import { Players } from './Players';
 import { Presses } from './Presses';
 import { Shared } from './Shared';
 import { Sheets } from './Sheets';
@@ -31,6 +32,7 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Media,
   Streams,
   Paged,
+  Players,
   Shared,
 };
 

@@ -1,6 +1,7 @@
 /** What most pages need. `DisplayRichtext` is imported by its own name: it brings a parser along. */
 export { BottomSheet, type BottomSheetProps, WheelSheet, type WheelSheetProps } from './BottomSheet';
 export { Avatar, type AvatarProps } from './Avatar';
+export { type Clip, ClipPlayer, type ClipPlayerProps } from './ClipPlayer';
 export { ComNavBar, type ComNavBarProps } from './ComNavBar';
 export { ConfirmToastBox, XcModal } from './ConfirmToastBox';
 export { ControlComponent } from './ControlComponent';
@@ -22,6 +23,12 @@ export { PageFrame, type PageFrameProps } from './PageFrame';
 export { Picker, type PickerProps } from './Picker';
 export { PillButton, type PillButtonProps } from './PillButton';
 export { SafeAreaSpacer, StatusBarSpacer } from './Spacers';
+export {
+  ProgressBar,
+  type ProgressBarProps,
+  SpriteProgressBar,
+  type SpriteProgressBarProps,
+} from './SeekBars';
 export { TextField, type TextFieldProps } from './TextField';
 export { TitleBar, type TitleBarProps } from './TitleBar';
 export { SizedToggleSwitch, ToggleSwitch, type ToggleSwitchProps } from './ToggleSwitch';

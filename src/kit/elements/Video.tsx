@@ -150,8 +150,9 @@ function Player({
       getStatusAsync: async () => statusOf(player),
     });
 
+    // The browser's player tells of a change just before it is made.
     const subscriptions = (['playingChange', 'statusChange', 'playToEnd'] as const).map((event) =>
-      player.addListener(event, report),
+      player.addListener(event, () => queueMicrotask(report)),
     );
     return () => {
       subscriptions.forEach((subscription) => subscription.remove());

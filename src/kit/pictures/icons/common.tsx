@@ -4,6 +4,9 @@ import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Circle from 'lucide-react-native/icons/circle';
 import CircleX from 'lucide-react-native/icons/circle-x';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import Search from 'lucide-react-native/icons/search';
+import ScanLine from 'lucide-react-native/icons/scan-line';
 import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import Plus from 'lucide-react-native/icons/plus';
@@ -37,6 +40,7 @@ const styles = StyleSheet.create({
 });
 
 export const commonIcons = {
+  add: icon(Plus),
   'add-round': AddRound,
   'avatar-default': icon(UserRound, { color: colors.caption, disc: '#F0F0F0', inset: 24 }),
   back: icon(ChevronLeft, { inset: 5, strokeWidth: 1.5 }),
@@ -45,6 +49,10 @@ export const commonIcons = {
   close: icon(X),
   delete: icon(Trash, { color: colors.red }),
   'drop-down': icon(ChevronDown),
+  'fold-close': icon(ChevronUp, { color: colors.caption }),
+  'fold-open': icon(ChevronDown, { color: colors.caption }),
+  scan: icon(ScanLine),
+  search: icon(Search, { color: colors.caption }),
   eye: icon(Eye),
   'eye-off': icon(EyeOff),
   'row-arrow': icon(ChevronRight, { color: colors.caption }),

@@ -1,11 +1,19 @@
 import { accountIcons } from './account';
 import { commonIcons } from './common';
+import { deviceIcons } from './devices';
 import { feedingIcons } from './feeding';
 import { homeIcons } from './home';
+import { liveIcons } from './live';
+import { playerIcons } from './players';
+import { recordIcons } from './records';
 
 export const icons = {
   ...commonIcons,
   ...accountIcons,
+  ...deviceIcons,
   ...feedingIcons,
   ...homeIcons,
+  ...liveIcons,
+  ...playerIcons,
+  ...recordIcons,
 };

@@ -1,0 +1,108 @@
+import { type Page } from '@playwright/test';
+
+import { finger, mouse } from './finger';
+import { expect, test } from './fixtures';
+import { open } from './gallery/open';
+
+/** A clip of twelve seconds with its seek bar: what it shows of itself, and its places by parts of its length. */
+async function openClip(page: Page, url: string) {
+  await open(page, 'Players', url);
+  const clip = page.getByTestId('clip');
+  const bar = page.getByRole('slider');
+  const at = async (part: number) => {
+    const box = (await bar.boundingBox())!;
+    return { x: box.x + box.width * part, y: box.y + box.height / 2 };
+  };
+  return {
+    bar,
+    at,
+    plays: () => expect(clip).toContainText('plays'),
+    stands: () => expect(clip).toContainText('stands'),
+    second: async () => Number((await clip.innerText()).split(' ')[1]),
+    tap: async (part: number) => {
+      const { x, y } = await at(part);
+      await page.mouse.click(x, y);
+    },
+  };
+}
+
+test('a clip plays and pauses, and moves to a chosen moment each time', async ({ page, server }) => {
+  const { bar, plays, stands, second, tap } = await openClip(page, server.url);
+  // Nobody has touched the page yet, so the browser refuses to play.
+  await stands();
+  await page.getByRole('button', { name: '播放', exact: true }).click();
+  await plays();
+  for (let time = 0; time < 2; time++) {
+    await tap(0.5);
+    await expect.poll(second).toBeGreaterThanOrEqual(6);
+    expect(await second()).toBeLessThan(7);
+    await expect.poll(second).toBeGreaterThan(7);
+  }
+  await page.getByRole('button', { name: '暂停' }).click();
+  await stands();
+  await bar.focus();
+  await page.keyboard.press('ArrowLeft');
+  await plays();
+});
+
+test('at its end a clip stands still, and begins anew with the next tap', async ({ page, server }) => {
+  const { plays, stands, second, tap } = await openClip(page, server.url);
+  await tap(0.95);
+  await plays();
+  await stands();
+  expect(await second()).toBe(12);
+  await page.getByRole('button', { name: '播放', exact: true }).click();
+  await plays();
+  expect(await second()).toBeLessThan(3);
+});
+
+for (const [name, take] of [
+  ['finger', finger],
+  ['mouse', mouse],
+] as const) {
+  test(`a clip runs faster while it is pressed, which is no tap (${name})`, async ({ page, server }) => {
+    const { plays, tap } = await openClip(page, server.url);
+    const hand = await take(page);
+    await tap(0.1);
+    await plays();
+    const rate = () => page.locator('video').evaluate((video: HTMLVideoElement) => video.playbackRate);
+    const pressed = hand.press(page.getByRole('button', { name: '暂停' }), 1500);
+    await expect(page.getByText('快进中')).toBeVisible();
+    expect(await rate()).toBe(3);
+    await pressed;
+    await expect(page.getByText('快进中')).toBeHidden();
+    expect(await rate()).toBe(1);
+    await plays();
+  });
+
+  test(`a drag along the wide bar moves there, a tap does not (${name})`, async ({ page, server }) => {
+    await page.setViewportSize({ width: 800, height: 560 });
+    const { at, bar, plays, second, tap } = await openClip(page, server.url);
+    await tap(0.1);
+    await plays();
+    await page.getByText('layout').click();
+    await plays();
+    await tap(0.8);
+    expect(await second()).toBeLessThan(6);
+    const hand = await take(page);
+    const width = (await at(1)).x - (await at(0)).x;
+    await hand.drag(bar, { x: width * 0.3 });
+    await expect.poll(second).toBeGreaterThanOrEqual(9.6);
+  });
+}
+
+test('while a finger is on the wide bar, the moment that it would choose is shown', async ({
+  page,
+  server,
+}) => {
+  await page.setViewportSize({ width: 800, height: 560 });
+  const { at } = await openClip(page, server.url);
+  await page.getByText('layout').click();
+  const [from, to] = [await at(0.2), await at(0.55)];
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  await page.mouse.move(to.x, to.y, { steps: 3 });
+  await expect(page.getByText('00:06丨00:12')).toBeVisible();
+  await page.mouse.up();
+  await expect(page.getByText('00:06丨00:12')).toBeHidden();
+});

@@ -1,0 +1,31 @@
+import { type Video } from '#/records';
+import { fakePage, signInUser } from '#/test/fakePage';
+import { cloudFunctions, fakeServer } from '#/test/fakeServer';
+
+import { favourites } from './favourite';
+
+beforeEach(signInUser);
+
+const video = (is_collect: boolean) => ({ id: 1, uuid: 'v', created: '', data: { is_collect } }) as Video;
+
+it('turns the star at once, wherever the video is shown, and back when the server refuses', async () => {
+  const replies: object[] = [
+    { status: 'success', object: { data: { active: true } } },
+    { status: 'error', message: '该视频已过期' },
+  ];
+  fakeServer(cloudFunctions({ 'video.add_delete_video': () => replies.shift() }));
+  const { context, messages } = fakePage(() => ({ actions: { onCreateState: () => ({}) } }));
+  const favourite = favourites(context);
+  const [shown, listed] = [video(false), video(false)];
+  const stars = () => [shown.data.is_collect, listed.data.is_collect];
+
+  const first = favourite(shown, listed);
+  // A second tap while the first one works.
+  void favourite(shown, listed);
+  await Promise.resolve();
+  await Promise.resolve();
+  expect(stars()).toEqual([true, true]);
+  expect(await first).toBe(true);
+  expect(await favourite(shown, listed)).toBe(false);
+  expect([stars(), messages]).toEqual([[true, true], ['该视频已过期']]);
+});
