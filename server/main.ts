@@ -12,8 +12,7 @@ import { registerSocket } from './api/socket';
 import { refuseForeignSites } from './api/visitors';
 import { registerApp, registerWeb } from './api/web';
 import { registerBench } from './bench';
-import { type FeederRadio } from './bench/radio';
-import { feederControls, startFeeders } from './feeder';
+import { feederControls, feederRadio, startFeeders } from './feeder';
 import { registerLive } from './feeder/camera';
 import { FolderInUse, store } from './records';
 import { seed } from './seed';
@@ -52,15 +51,7 @@ async function start(): Promise<FastifyInstance> {
     return {};
   });
   // All feeders are on their network already.
-  const radio: FeederRadio = {
-    nearby: () => [],
-    networks: () => [{ ssid: 'Kestrino-Home', password: serverSettings.demoPassword }],
-    write(deviceId) {
-      throw new RangeError(`No feeder ${deviceId} is in reach.`);
-    },
-    configure: () => ({ code: 0 }),
-  };
-  registerBench(app, { inbox, feeders: feederControls, radio });
+  registerBench(app, { inbox, feeders: feederControls, radio: feederRadio });
 
   await app.listen({ port, host });
   return app;

@@ -5,5 +5,6 @@ export {
   type FeederView,
   UnknownFeeder,
 } from './controls';
+export { feederRadio } from './provisioning';
 export { startFeeders } from './keeper';
 export { seedFeeders } from './seed';

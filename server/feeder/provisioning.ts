@@ -1,0 +1,106 @@
+/** How a feeder gets its home network: from a phone over Bluetooth, or from one on the feeder's own hotspot. */
+import { type FeederRadio } from '../bench/radio';
+import { isRecord } from '../functions/registry';
+import { chinaTime, type Device, deviceMembers, devices, store } from '../records';
+import { serverSettings } from '../settings';
+import { setNetwork } from './binding';
+import { announceChange } from './events';
+import { feeders, settingsOf } from './feeders';
+import { touch } from './keeper';
+
+/** Two access points of one home, and another network. */
+const networks = () =>
+  ['我的家', '我的家', 'Guest'].map((ssid) => ({ ssid, password: serverSettings.demoPassword }));
+
+const JOINING = { shortest: 2000, longest: 5000 };
+
+const hotspotOf = (deviceId: string) => `kr_${deviceId.slice(3)}`;
+
+/** Those that wait for a network, within a phone's reach. */
+const waiting = () =>
+  feeders.all(({ data }) => data.network === null && data.hasPower && data.radio !== 'away');
+
+function waitingFor(isMeant: (deviceId: string) => boolean) {
+  const row = waiting().find(({ data }) => isMeant(data.id));
+  if (!row || row.data.radio === 'refusing') throw new RangeError('The feeder refuses.');
+  return row;
+}
+
+const FIELDS = ['wifiSsid', 'wifiPwd', 'deviceID', 'mobileUuid', 'serviceUrls', 'userId'] as const;
+type Request = Record<(typeof FIELDS)[number], string>;
+
+const readRequest = (value: unknown): Request | null =>
+  isRecord(value) && FIELDS.every((field) => typeof value[field] === 'string') ? (value as Request) : null;
+
+/** A feeder that can't use what it was told says nothing: it just never comes online. */
+function tryNetwork(device: Device, request: Request): void {
+  const { wifiSsid, wifiPwd, deviceID, mobileUuid, serviceUrls, userId } = request;
+  const row = feeders.get(device.uuid);
+  const membership = deviceMembers.get(mobileUuid);
+  const isRight =
+    deviceID === device.data.device_id &&
+    networks().some(({ ssid, password }) => ssid === wifiSsid && password === wifiPwd) &&
+    /^(?!null:)[^:/\s]+:1883$/.test(serviceUrls);
+  const isIts = membership?.is_active && membership.data.device_uuid === device.uuid;
+  if (!row || !isRight || !isIts || `${membership.data.siteuser_id}` !== userId) return;
+
+  const now = chinaTime();
+  store.transaction(() => {
+    setNetwork(membership, wifiSsid);
+    if (!device.data.active_date) devices.update(device, { created: now, data: { active_date: now } });
+  });
+  touch(row, (feeder) => {
+    feeder.network = wifiSsid;
+    feeder.settings = settingsOf(device);
+  });
+  announceChange(device, 'create');
+}
+
+function joinSoon(deviceUuid: string, request: Request): void {
+  const delay = JOINING.shortest + Math.random() * (JOINING.longest - JOINING.shortest);
+  setTimeout(() => {
+    const device = devices.get(deviceUuid);
+    if (device) tryNetwork(device, request);
+  }, delay).unref();
+}
+
+/** Pieces of a message that is still to be completed, by feeder. */
+const pieces = new Map<string, Buffer>();
+
+function readJson(bytes: Buffer): unknown {
+  try {
+    return JSON.parse(bytes.toString());
+  } catch {
+    return undefined;
+  }
+}
+
+export const feederRadio: FeederRadio = {
+  nearby: () => waiting().map(({ data }) => ({ deviceId: data.id, hotspot: hotspotOf(data.id) })),
+  networks,
+
+  write(deviceId, bytes) {
+    const row = waitingFor((id) => id === deviceId);
+    if (row.data.radio === 'silent') return null;
+    // What begins like a message is a new one, whatever became of the last.
+    const before = Buffer.from(bytes).toString().startsWith('{') ? undefined : pieces.get(deviceId);
+    const received = Buffer.concat([before ?? Buffer.alloc(0), bytes]);
+    const message = readJson(received);
+    if (message === undefined) {
+      pieces.set(deviceId, received);
+      return;
+    }
+    pieces.delete(deviceId);
+    const request = isRecord(message) && message.action === 'wifiNetworkConfigure' && readRequest(message.data);
+    if (request) joinSoon(row.uuid, request);
+  },
+
+  configure(hotspot, value) {
+    const row = waitingFor((id) => hotspotOf(id) === hotspot);
+    if (row.data.radio === 'silent') return null;
+    const request = readRequest(value);
+    if (request?.deviceID !== row.data.id) return { code: 0 };
+    joinSoon(row.uuid, request);
+    return { code: 1 };
+  },
+};
