@@ -21,11 +21,12 @@ import {
   store,
 } from '../records';
 import { clipsOf, forgetClips, giveSystemClips } from '../sounds';
+import { Refusal } from '../functions/registry';
 import { forgetVideos } from '../videos';
 import { announce } from './events';
 import { newFeedConfig } from './feedConfig';
 import { feederOf, feeders, settingsOf } from './feeders';
-import { membershipsOf, membersOf } from './memberships';
+import { membershipsOf, membersOf, ownMembership } from './memberships';
 
 export const DEFAULT_DEVICE_NAME = 'Drowsel喂食器';
 
@@ -123,6 +124,20 @@ function end(membership: DeviceMember): void {
     data: { token: '', wifi_ssid: '' },
     hidden: { wifi_known: false },
   });
+}
+
+/**
+ * Makes a member the owner of the feeder with this id, which the server may hear of for the first time. Who is a member
+ * of it already stays what they are; an owner who never gave it a network gives way.
+ */
+export function claim(member: Member, deviceId: string): { device: Device; membership: DeviceMember } {
+  const device = devices.find(({ data }) => data.device_id === deviceId) ?? newDevice(deviceId);
+  const own = ownMembership(member, device);
+  if (own) return { device, membership: own };
+  const owner = deviceMembers.get(device.data.device_member_uuid);
+  if (owner?.hidden.wifi_known) throw new Refusal('设备已被其他用户绑定');
+  if (owner) end(owner);
+  return { device, membership: join(member, device, '1') };
 }
 
 /** Ends a share. */

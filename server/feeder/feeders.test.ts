@@ -329,6 +329,150 @@ describe('parting', () => {
   });
 });
 
+describe('a feeder from its box', () => {
+  const ID = 'KSO01F0001';
+  const NETWORK = { wifiSsid: '我的家', wifiPwd: 'kestrino2027' };
+
+  /** What a phone tells it over Bluetooth, in pieces that cut letters in two. */
+  function tell(data: object): void {
+    const message = Buffer.from(JSON.stringify({ action: 'wifiNetworkConfigure', seq: 'k3x', qos: 1, data }));
+    for (let at = 0; at < message.length; at += 20) server.radio.write(ID, message.subarray(at, at + 20));
+  }
+
+  /** The first step of the app; answers what it then sends. */
+  async function claim(nickname: string) {
+    const { device, device_member } = await server.ask(nickname, 'device.get_create', {
+      device_id: ` ${ID} `,
+    });
+    return {
+      deviceID: device.data.device_id,
+      mobileUuid: device_member.uuid,
+      serviceUrls: 'localhost:1883',
+      userId: `${device_member.data.siteuser_id}`,
+      ...NETWORK,
+    };
+  }
+
+  beforeEach(() => {
+    server.seedBoxes();
+    events.length = 0;
+  });
+
+  it('comes online in the home that it is given, and feeds there', async () => {
+    expect(server.radio.nearby()).toContainEqual({ deviceId: ID, hotspot: 'kr_01F0001' });
+    const request = await claim('owner');
+    expect(await card('owner')).toBeUndefined();
+    tell(request);
+    seconds(5);
+    expect(heard('owner')).toEqual(['deviceConnect', 'deviceStatusUpdate', 'deviceMemberUpdate']);
+    expect((await card('owner')).data).toMatchObject({
+      device_id: ID,
+      _isAlive: true,
+      active_date: expect.stringContaining('2027-03-05T10:00'),
+    });
+    expect(server.radio.nearby()).not.toContainEqual(expect.objectContaining({ deviceId: ID }));
+    expect(await server.ask('family', 'device.get_create', { device_id: ID })).toEqual({
+      status: 'error',
+      message: '设备已被其他用户绑定',
+    });
+  });
+
+  it('belongs to the last who claimed it, until one of them gives it a network', async () => {
+    const first = await claim('owner');
+    const second = await claim('family');
+    server.radio.configure('kr_01F0001', first);
+    seconds(5);
+    expect([await card('owner'), await card('family')]).toEqual([undefined, undefined]);
+    expect(server.radio.configure('kr_01F0001', second)).toEqual({ code: 1 });
+    seconds(5);
+    expect((await card('family')).data.device_id).toBe(ID);
+  });
+
+  test.each<[string, object]>([
+    ['a wrong password', { wifiPwd: 'kestrino' }],
+    ['an unknown network', { wifiSsid: 'cellar' }],
+    ['no server', { serviceUrls: 'null:1883' }],
+    ["somebody else's id", { userId: '99' }],
+    ["another feeder's id", { deviceID: 'KSO01F0002' }],
+  ])('stays offline with %s', async (_, wrong) => {
+    tell({ ...(await claim('owner')), ...wrong });
+    seconds(6);
+    expect(await card('owner')).toBeUndefined();
+  });
+
+  it('may refuse, stay silent or be out of reach', async () => {
+    const request = await claim('owner');
+    server.feeders.set(ID, { radio: 'refusing' });
+    expect(() => tell(request)).toThrow(RangeError);
+    expect(server.radio.configure('kr_01F0001', request)).toEqual({ code: 0 });
+    server.feeders.set(ID, { radio: 'silent' });
+    expect(server.radio.write(ID, Buffer.from('{}'))).toBeNull();
+    server.feeders.set(ID, { radio: 'away' });
+    expect(server.radio.nearby()).not.toContainEqual(expect.objectContaining({ deviceId: ID }));
+  });
+
+  it('can be given another home after its reset key', async () => {
+    tell(await claim('owner'));
+    seconds(5);
+    server.feeders.pressReset(ID);
+    expect((await card('owner')).data._isAlive).toBe(false);
+    tell({ ...(await claim('owner')), wifiSsid: 'Guest' });
+    seconds(5);
+    expect(server.feeders.list().find(({ deviceId }) => deviceId === ID)).toMatchObject({
+      online: true,
+      network: 'Guest',
+    });
+  });
+});
+
+describe('firmware', () => {
+  let update: (nickname?: string) => Promise<unknown>;
+  const tips = async (nickname: string, device_uuid: string) => {
+    const { main, mcu } = (await server.ask(nickname, 'version.judge_version_tip', { device_uuid })).object;
+    return [main, mcu];
+  };
+  const reports = () =>
+    events.flatMap(([to, { type, data }]) =>
+      to === 'owner' && type === 'deviceUpdateProcess' ? [data as { process: number; msg?: string }] : [],
+    );
+
+  it('updates one part after the other, and tells how far it has come', async () => {
+    const { versions } = server.records;
+    for (const [ota_type, code] of [['main', 'V1.10.0'] as const, ['mcu', 'V2.0.1'] as const]) {
+      versions.create({ type: 'OTA', ota_type, code, order: 1, summary: '', file_path: `${code}.bin` });
+    }
+    const { device, memberships } = server.home('KSO01T0001', { version: 'V1.9.3|V2.0.0' });
+    const device_member_uuid = memberships.owner.uuid;
+    update = (nickname = 'family') =>
+      server.ask(nickname, 'version.handle_firmware_update', { device_member_uuid });
+
+    expect([await tips('owner', device.uuid), await tips('viewer', device.uuid)]).toEqual([
+      [true, true],
+      [false, false],
+    ]);
+    expect(await update()).toEqual({ status: 'success' });
+    events.length = 0;
+    seconds(30);
+    expect(await update()).toEqual({ status: 'error', message: '设备升级中，请稍后' });
+    seconds(30);
+    const figures = reports().map(({ process }) => process);
+    expect(figures).toEqual([...figures].sort((one, other) => one - other));
+    expect([figures.at(-2), figures.at(-1)]).toEqual([90, 100]);
+    expect(heard('owner')).toEqual(expect.arrayContaining(['deviceOffLine', 'deviceConnect']));
+    expect((await card('owner')).data.version).toBe('V1.10.0|V2.0.0');
+
+    server.feeders.set('KSO01T0001', { failsUpdate: true });
+    await update();
+    seconds(60);
+    expect(reports().at(-1)).toMatchObject({ process: 0, msg: '升级失败，请重试' });
+    expect(await tips('owner', device.uuid)).toEqual([false, true]);
+    await update();
+    seconds(60);
+    expect((await card('owner')).data.version).toBe('V1.10.0|V2.0.1');
+    expect(await update()).toEqual({ status: 'error', message: '目前是最新版本' });
+  });
+});
+
 describe('the demo device', () => {
   it('comes and goes with the switch, is told once and takes no commands', async () => {
     const { members } = server.records;

@@ -2,7 +2,15 @@
 import { createAccount } from '../accounts';
 import { functions } from '../functions';
 import { answer, type SignedIn } from '../functions/registry';
-import { type Device, type DeviceMember, type Member, members, siteusers, store } from '../records';
+import {
+  type Device,
+  type DeviceData,
+  type DeviceMember,
+  type Member,
+  members,
+  siteusers,
+  store,
+} from '../records';
 import { join, newDevice, setNetwork } from './binding';
 import { feederFor } from './feeders';
 import { placeFeeder, startFeeders } from './keeper';
@@ -10,17 +18,21 @@ import { placeFeeder, startFeeders } from './keeper';
 export * as records from '../records';
 export { join } from './binding';
 export { feederControls as feeders } from './controls';
-export { seedFeeders } from './seed';
+export { feederRadio as radio } from './provisioning';
+export { seedBoxes, seedFeeders } from './seed';
 
 export const person = (nickname: string): Member =>
   members.find(({ data }) => data.nickname === nickname) ?? createAccount({}, { nickname }).member;
 
 /** An owner, who shares the feeder with two others: "family" may steer it, "viewer" may watch. */
-export function home(deviceId = 'KSO01T0001'): {
+export function home(
+  deviceId = 'KSO01T0001',
+  data: Partial<DeviceData> = {},
+): {
   device: Device;
   memberships: Record<'owner' | 'family' | 'viewer', DeviceMember>;
 } {
-  const device = newDevice(deviceId);
+  const device = newDevice(deviceId, data);
   const memberships = {
     owner: setNetwork(join(person('owner'), device, '1'), 'home'),
     family: join(person('family'), device, '2'),

@@ -20,12 +20,6 @@ const hotspotOf = (deviceId: string) => `kr_${deviceId.slice(3)}`;
 const waiting = () =>
   feeders.all(({ data }) => data.network === null && data.hasPower && data.radio !== 'away');
 
-function waitingFor(isMeant: (deviceId: string) => boolean) {
-  const row = waiting().find(({ data }) => isMeant(data.id));
-  if (!row || row.data.radio === 'refusing') throw new RangeError('The feeder refuses.');
-  return row;
-}
-
 const FIELDS = ['wifiSsid', 'wifiPwd', 'deviceID', 'mobileUuid', 'serviceUrls', 'userId'] as const;
 type Request = Record<(typeof FIELDS)[number], string>;
 
@@ -80,10 +74,12 @@ export const feederRadio: FeederRadio = {
   networks,
 
   write(deviceId, bytes) {
-    const row = waitingFor((id) => id === deviceId);
+    const row = waiting().find(({ data }) => data.id === deviceId);
+    if (!row || row.data.radio === 'refusing') throw new RangeError(`${deviceId} takes nothing.`);
     if (row.data.radio === 'silent') return null;
     // What begins like a message is a new one, whatever became of the last.
-    const before = Buffer.from(bytes).toString().startsWith('{') ? undefined : pieces.get(deviceId);
+    const isFirst = Buffer.from(bytes).toString().startsWith('{"action"');
+    const before = isFirst ? undefined : pieces.get(deviceId);
     const received = Buffer.concat([before ?? Buffer.alloc(0), bytes]);
     const message = readJson(received);
     if (message === undefined) {
@@ -91,15 +87,16 @@ export const feederRadio: FeederRadio = {
       return;
     }
     pieces.delete(deviceId);
-    const request = isRecord(message) && message.action === 'wifiNetworkConfigure' && readRequest(message.data);
+    const request =
+      isRecord(message) && message.action === 'wifiNetworkConfigure' && readRequest(message.data);
     if (request) joinSoon(row.uuid, request);
   },
 
   configure(hotspot, value) {
-    const row = waitingFor((id) => hotspotOf(id) === hotspot);
-    if (row.data.radio === 'silent') return null;
+    const row = waiting().find(({ data }) => hotspotOf(data.id) === hotspot);
+    if (row?.data.radio === 'silent') return null;
     const request = readRequest(value);
-    if (request?.deviceID !== row.data.id) return { code: 0 };
+    if (!row || row.data.radio === 'refusing' || request?.deviceID !== row.data.id) return { code: 0 };
     joinSoon(row.uuid, request);
     return { code: 1 };
   },

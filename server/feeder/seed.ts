@@ -29,6 +29,14 @@ const PARTY = ['09:10', '10:40', '14:00', '15:30', '16:50'].map((time): Habit =>
   grams: 20,
 }));
 
+/** New feeders beside the phone, still to be given a network. */
+export function seedBoxes(): void {
+  for (const number of ['01F0001', '01F0002', '01F0003', '01F0004', '01F0005', '02F0001']) {
+    const device = newDevice(`KSO${number}`, { version: 'V1.10.0|V2.0.1' });
+    placeFeeder(device, feederFor(device, Date.now()));
+  }
+}
+
 /**
  * The demo accounts' feeders with their sharers and plans. Once their pets are there, what is returned lets them live
  * through the last two months, up to this moment.
@@ -69,6 +77,7 @@ export function seedFeeders({ owner, family }: { owner: Member; family: Member }
       { time: '08:00', type: '2', grams: 20 },
       { time: '17:45', type: '1', grams: 20 },
     ]);
+    seedBoxes();
   };
 }
 

@@ -2,8 +2,10 @@ import { accountFunctions } from './accounts';
 import { configFunctions } from './config';
 import { deviceFunctions } from './devices';
 import { feedingFunctions } from './feeding';
+import { firmwareFunctions } from './firmware';
 import { liveFunctions } from './live';
 import { messageFunctions } from './messages';
+import { onboardingFunctions } from './onboarding';
 import { passwordFunctions } from './passwords';
 import { tableOf } from './registry';
 import { sharingFunctions } from './sharing';
@@ -19,8 +21,10 @@ export const functions = tableOf(
   configFunctions,
   deviceFunctions,
   feedingFunctions,
+  firmwareFunctions,
   liveFunctions,
   messageFunctions,
+  onboardingFunctions,
   passwordFunctions,
   sharingFunctions,
   soundFunctions,

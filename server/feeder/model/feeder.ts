@@ -32,8 +32,9 @@ export interface Feeder {
   settings: FeedingSettings;
   /** What fell on the day of its clock, and when the buffet served last. */
   fallen: { day: string; grams: number; buffetAt: number };
-  /** When the next pet comes to the bowl. */
+  /** When the next pet comes to the bowl, and until when none is hungry again. */
   nextVisit: number | null;
+  hungryAt: number;
   visits: number;
   update: FirmwareUpdate | null;
   /** The next update fails on its way. */
@@ -87,6 +88,7 @@ export const newFeeder = (
   settings,
   fallen: { day: '', grams: 0, buffetAt: clock },
   nextVisit: null,
+  hungryAt: clock,
   visits: 0,
   update: null,
   failsUpdate: false,

@@ -34,7 +34,9 @@ export function dispense(feeder: Feeder, type: FeedingType, asked: number): Happ
       buffetAt: type === '4' ? clock : feeder.fallen.buffetAt,
     };
     const soon = clock + chance(feeder, 'hunger', 60, 600) * SECOND;
-    feeder.nextVisit = Math.min(feeder.nextVisit ?? Infinity, soon);
+    // A buffet that fills up what was just eaten calls nobody back.
+    const comes = type === '4' ? Math.max(soon, feeder.hungryAt) : soon;
+    feeder.nextVisit = Math.min(feeder.nextVisit ?? Infinity, comes);
   }
   return { kind: 'feeding', type, at: clock, end: clock + grams * GRAM_FALLS_IN, grams };
 }
@@ -45,7 +47,8 @@ export function eat(feeder: Feeder, appetite: number): Happening[] {
   const grams = feeder.bowl === 'out' ? 0 : Math.min(feeder.bowlGrams, Math.round(appetite));
   feeder.bowlGrams -= grams;
   feeder.visits += 1;
-  feeder.nextVisit = feeder.bowlGrams ? clock + chance(feeder, 'return', 1500, 5400) * SECOND : null;
+  feeder.hungryAt = clock + chance(feeder, 'return', 1500, 5400) * SECOND;
+  feeder.nextVisit = feeder.bowlGrams ? feeder.hungryAt : null;
   // Without power nobody weighs it.
   if (grams <= 0 || !feeder.hasPower) return [];
   const end = clock + chance(feeder, 'meal', 20, 55) * SECOND;

@@ -32,6 +32,7 @@ function visit(feeder: Feeder): Happening[] {
 function setBack(feeder: Feeder, clock: number): void {
   const by = clock - feeder.clock;
   if (feeder.nextVisit !== null) feeder.nextVisit += by;
+  feeder.hungryAt += by;
   if (feeder.update) feeder.update = { ...feeder.update, since: feeder.update.since + by };
   feeder.fallen = { ...feeder.fallen, buffetAt: feeder.fallen.buffetAt + by };
   feeder.clock = clock;

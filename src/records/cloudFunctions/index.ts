@@ -1,11 +1,13 @@
 import { type AccountFunctions } from './account';
 import { type DeviceFunctions } from './devices';
 import { type FeedingFunctions } from './feeding';
+import { type FirmwareFunctions } from './firmware';
 import { type LiveFunctions } from './live';
 import { type MessageFunctions } from './messages';
 import { type SoundFunctions } from './sounds';
 import { type SharingFunctions } from './sharing';
 import { type StatisticsFunctions } from './statistics';
+import { type OnboardingFunctions } from './onboarding';
 import { type VideoFunctions } from './videos';
 
 export * from './reply';
@@ -16,9 +18,11 @@ export interface CloudFunctions
     AccountFunctions,
     DeviceFunctions,
     FeedingFunctions,
+    FirmwareFunctions,
     LiveFunctions,
     MessageFunctions,
     SoundFunctions,
     SharingFunctions,
     StatisticsFunctions,
+    OnboardingFunctions,
     VideoFunctions {}

@@ -1,0 +1,14 @@
+import { type Device, type DeviceMember } from '../device';
+import { type ServerRecord } from '../record';
+import { type Listed } from './reply';
+
+export type DeviceModel = ServerRecord<{ name: string; code: string; image: string }>;
+
+export interface OnboardingFunctions {
+  'device.get_create': { device: Device; device_member: DeviceMember };
+  'device.get_log_wifi': unknown;
+  'device_conn.get_stream_log': unknown;
+  'device_model.list': Listed<DeviceModel>;
+  'motion_admin.debug_data': unknown;
+  'test_device.test_ws': unknown;
+}
