@@ -3,6 +3,7 @@ import { type ValueEvent } from '#/kit/elements';
 import { type AppConfig, type CloudFunctions, type Member, type Refusal, type Reply } from '#/records';
 import { OFFLINE } from '#/services/api';
 
+import { notice } from './api/dialogs';
 import { Unanswered } from './appObject';
 import { type PageContext } from './context';
 import { type LinkOptions } from './navigation';
@@ -26,13 +27,7 @@ const refusalOf = (error: unknown): Refusal => ({
 export function pageActions<S>(context: PageContext<S>) {
   /** A dialog in the app's own look, with one button; answers when it has been read. */
   async function alert(title: string, message = ''): Promise<void> {
-    await context.showModal({
-      title,
-      content: message,
-      showCancel: false,
-      confirmText: '确定',
-      styleType: 'wechat',
-    });
+    await context.showModal(notice(title, message));
   }
   // Whatever else alerts on this page's behalf does so in the same look.
   context.alert = (title, message) => void alert(title, message);

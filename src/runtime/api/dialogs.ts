@@ -41,10 +41,14 @@ export function showModal(request: DialogRequest): Promise<DialogAnswer> {
   });
 }
 
-/** A dialog in the app's own look with one button; resolves when it has been read. */
-export async function showNotice(title: string, content = ''): Promise<void> {
-  await showModal({ title, content, showCancel: false, confirmText: '确定', styleType: 'wechat' });
-}
+/** For `showModal`: a dialog in the app's own look, with one button. */
+export const notice = (title: string, content = ''): DialogRequest => ({
+  title,
+  content,
+  showCancel: false,
+  confirmText: '确定',
+  styleType: 'wechat',
+});
 
 /** Handles of the toasts that nobody has hidden yet. */
 let toasts: ToastHandle[] = [];

@@ -3,7 +3,7 @@ import { qiniu } from '#/kit/formatters';
 import { files } from '#/platform/files';
 import { photoLibrary } from '#/platform/photoLibrary';
 
-import { showModal, showNotice, showToast } from './dialogs';
+import { notice, showModal, showToast } from './dialogs';
 import { ok, type PageApiResult } from './result';
 
 /** Extension of a file address, with its point; empty when its last path segment has none. */
@@ -111,7 +111,7 @@ export async function saveMedia(
   onProgress?: (percent: number) => void,
 ): Promise<boolean> {
   if ((await photoLibrary.request()) !== 'granted') {
-    await showNotice('提示', texts.refused);
+    await showModal(notice('提示', texts.refused));
     return false;
   }
   const name = /[^/]*$/.exec(address.replace(/[?#].*$/s, ''))![0].replace(/[^\w.-]/g, '_');
