@@ -5,11 +5,10 @@ import { waitingAppuser } from '../api/installations';
 import { hashPassword } from '../api/secrets';
 import { face, type Member, members, type Siteuser, siteusers } from '../records';
 import {
+  fieldsOf,
   forAnyone,
   forMembers,
   type Functions,
-  type Kind,
-  maybe,
   number,
   record,
   Refusal,
@@ -39,14 +38,9 @@ export const accountFunctions: Functions = {
     object: ownProfile(member, siteuser),
   })),
 
-  /** Pages send the whole old record along: what is not theirs to change is dropped without a word. */
   'member.update': forMembers({ id: number, formData: record }, ({ id, formData }, { member }) => {
     if (id !== member.id) throw new Refusal(refusals.forbidden);
-    const changes = Object.entries(profileFields).flatMap(([name, kind]) => {
-      const value = maybe(kind as Kind<unknown>)(Object.hasOwn(formData, name) ? formData[name] : undefined);
-      return value === undefined ? [] : [[name, value]];
-    });
-    members.update(member, { data: Object.fromEntries(changes) as Partial<Member['data']> });
+    members.update(member, { data: fieldsOf(formData, profileFields) });
   }),
 
   /** Asked before each sign-in by code; it must not tell whether a number has an account. */

@@ -7,6 +7,8 @@ import { liveFunctions } from './live';
 import { messageFunctions } from './messages';
 import { onboardingFunctions } from './onboarding';
 import { passwordFunctions } from './passwords';
+import { categoryFunctions } from './categories';
+import { petFunctions } from './pets';
 import { tableOf } from './registry';
 import { sharingFunctions } from './sharing';
 import { soundFunctions } from './sounds';
@@ -26,6 +28,8 @@ export const functions = tableOf(
   messageFunctions,
   onboardingFunctions,
   passwordFunctions,
+  categoryFunctions,
+  petFunctions,
   sharingFunctions,
   soundFunctions,
   statisticsFunctions,

@@ -109,6 +109,18 @@ export function tableOf(...groups: Group[]): ReadonlyMap<string, Operation> {
   return table;
 }
 
+/** What a form says of these fields. Pages send the whole old record along: the rest is dropped without a word. */
+export function fieldsOf<Kinds extends Shape>(
+  form: Readonly<Record<string, unknown>>,
+  kinds: Kinds,
+): Partial<Values<Kinds>> {
+  const fields = Object.entries(kinds).flatMap(([name, kindOf]) => {
+    const value = maybe(kindOf)(Object.hasOwn(form, name) ? form[name] : undefined);
+    return value === undefined ? [] : [[name, value]];
+  });
+  return Object.fromEntries(fields) as Partial<Values<Kinds>>;
+}
+
 /** An operation for everybody, signed in or not. */
 export const forAnyone =
   <Kinds extends Shape, Result>(

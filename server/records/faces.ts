@@ -21,8 +21,8 @@ export function face<Data extends object, Extra extends object = object>(
 export function publicFace<Data extends object, Field extends keyof Data>(
   row: Row<Data> | undefined,
   fields: readonly Field[],
-): { id: number; uuid: string; created: string; data: Pick<Data, Field> } | null {
+): Face<Pick<Data, Field>> | null {
   if (!row) return null;
   const data = Object.fromEntries(fields.map((field) => [field, row.data[field]])) as Pick<Data, Field>;
-  return { id: row.id, uuid: row.uuid, created: row.created, data };
+  return { ...face(row), data };
 }

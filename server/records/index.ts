@@ -1,5 +1,6 @@
 /** The server's records: how they are kept, and a file for each subject in collections/. */
 export * from './collections/accounts';
+export * from './collections/categories';
 export * from './collections/devices';
 export * from './collections/feeding';
 export * from './collections/files';

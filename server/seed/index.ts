@@ -1,5 +1,6 @@
 import { seedFeeders } from '../feeder';
 import { seedAccounts } from './accounts';
+import { seedCatalogue } from './catalogue';
 import { seedMessages } from './messages';
 import { seedPets } from './pets';
 import { seedPosters } from './posters';
@@ -12,6 +13,7 @@ export function seed(): void {
   seedVersions();
   const letFeedersLive = seedFeeders(people);
   seedPosters();
+  seedCatalogue(people);
   seedPets(people);
   letFeedersLive();
   seedVideos(people);

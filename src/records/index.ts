@@ -1,5 +1,6 @@
 /** What the server keeps and pages read. Server and app share these types; the small functions here are pure. */
 export * from './audioClip';
+export * from './category';
 export * from './chinaTime';
 export * from './cloudFunctions';
 export * from './config';
@@ -8,6 +9,7 @@ export * from './eating';
 export * from './feedConfig';
 export * from './member';
 export * from './message';
+export * from './pet';
 export * from './record';
 export * from './version';
 export * from './video';

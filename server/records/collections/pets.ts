@@ -1,15 +1,13 @@
+import { type PetForm } from '#/records';
+
 import { collection, type Row } from '../collection';
 
-export type Pet = Row<{
-  member_uuid: string;
-  /** Membership of the feeder that serves the pet. */
-  device_member_uuid: string;
-  name: string;
-  image: string;
-  type: 'cat' | 'dog';
-  gender: '1' | '2' | '3' | '4';
-  birthday: string;
-  weight: number;
-}>;
+export type Pet = Row<
+  PetForm & {
+    member_uuid: string;
+    /** Membership of the feeder that serves the pet. */
+    device_member_uuid: string;
+  }
+>;
 
 export const pets = collection<Pet>('pet');

@@ -4,8 +4,9 @@ import { type FeedingFunctions } from './feeding';
 import { type FirmwareFunctions } from './firmware';
 import { type LiveFunctions } from './live';
 import { type MessageFunctions } from './messages';
-import { type SoundFunctions } from './sounds';
+import { type PetFunctions } from './pets';
 import { type SharingFunctions } from './sharing';
+import { type SoundFunctions } from './sounds';
 import { type StatisticsFunctions } from './statistics';
 import { type OnboardingFunctions } from './onboarding';
 import { type VideoFunctions } from './videos';
@@ -21,8 +22,9 @@ export interface CloudFunctions
     FirmwareFunctions,
     LiveFunctions,
     MessageFunctions,
-    SoundFunctions,
+    PetFunctions,
     SharingFunctions,
+    SoundFunctions,
     StatisticsFunctions,
     OnboardingFunctions,
     VideoFunctions {}

@@ -1,0 +1,39 @@
+import { categories, face, listAnswer, type Category, type Member } from '../records';
+import { forAnyone, forMembers, type Functions, listArguments, record, Refusal, text } from './registry';
+
+const isTheirs = (member: Member | null, { hidden }: Category) =>
+  hidden.member_uuid !== undefined && hidden.member_uuid === member?.uuid;
+
+/** What everybody finds, and what the caller added. */
+const list = forAnyone(listArguments, (args, { member }) =>
+  listAnswer(
+    categories.all((it) => !it.hidden.member_uuid || isTheirs(member, it)).map((it) => face(it)),
+    args,
+    {
+      filters: ['uuid', 'data__type', 'data__pet_type', 'data__is_cuz', 'data__name', 'data__code'],
+      order: ['id'],
+    },
+  ),
+);
+
+export const categoryFunctions: Functions = {
+  'category.list': list,
+  'auto_group_category.list': list,
+
+  'category.list_cuz_food': forMembers({}, (_, { member }) =>
+    listAnswer(
+      categories.all((it) => isTheirs(member, it)).map((it) => face(it)),
+      {},
+      { filters: [] },
+    ),
+  ),
+
+  'category.create_cuz_food': forMembers({ formData: record }, ({ formData }, { member }) => {
+    const name = text(formData.name).trim();
+    if (!name) throw new Refusal('未填写宠粮名称');
+    categories.create(
+      { type: 'food', name, image: 'food-default.webp', is_cuz: true },
+      { hidden: { member_uuid: member.uuid } },
+    );
+  }),
+};
