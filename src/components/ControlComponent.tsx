@@ -5,7 +5,7 @@ import { Text, View } from '#/kit/elements';
 import { type DialogRenderContext, setDefaultCustomRender } from '#/runtime/overlays/requests';
 import { useBackKey } from '#/runtime/overlays/useBackKey';
 
-/** The look of the app's dialogs: text and buttons, no title; the phone's back key cancels. */
+/** The look of the app's dialogs: one text and buttons; the phone's back key cancels. */
 function Dialog({ showModalOption, handleConfirm, handleCancel }: DialogRenderContext): ReactNode {
   const { title, content, showCancel = true, cancelText, confirmText } = showModalOption;
   useBackKey(() => {
@@ -14,7 +14,7 @@ function Dialog({ showModalOption, handleConfirm, handleCancel }: DialogRenderCo
   });
   return (
     <View style={styles.box}>
-      <Text style={[styles.content, title ? styles.titled : null]}>{content}</Text>
+      <Text style={styles.content}>{content || title}</Text>
       <View style={styles.buttons}>
         {showCancel && (
           <View style={[styles.button, styles.cancel]} accessibilityRole="button" onClick={handleCancel}>
@@ -31,8 +31,14 @@ function Dialog({ showModalOption, handleConfirm, handleCancel }: DialogRenderCo
 
 const styles = StyleSheet.create({
   box: { width: 300, borderRadius: 10, alignItems: 'center', backgroundColor: '#FFF' },
-  content: { marginVertical: 28, fontSize: 14, fontWeight: '600', color: '#333' },
-  titled: { maxWidth: 280, textAlign: 'center' },
+  content: {
+    maxWidth: 280,
+    marginVertical: 28,
+    fontSize: 14,
+    fontWeight: '600',
+    color: '#333',
+    textAlign: 'center',
+  },
   buttons: {
     flexDirection: 'row',
     width: '100%',

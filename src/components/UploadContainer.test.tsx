@@ -132,6 +132,16 @@ describe('permissions', () => {
     expect(fromCamera).not.toHaveBeenCalled();
   });
 
+  test('the album is explained once, though the phone never says that it is allowed', async () => {
+    permit('undetermined');
+    show();
+    await tap('avatar');
+    await tap('允许');
+    await tap('avatar');
+    expect(screen.queryByText('允许')).toBeNull();
+    expect(fromLibrary).toHaveBeenCalledTimes(2);
+  });
+
   test('the camera needs the phone to agree, too', async () => {
     permit('undetermined', 'denied');
     show({ zolappAccept: 'Camera:Images' });

@@ -1,10 +1,12 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, type ViewStyle } from 'react-native';
 
+import { MMKV_KEYS_APP } from '#/config/storageKeys';
 import { showActionSheetWithOptions } from '#/kit/actionSheet';
 import { View } from '#/kit/elements';
 import { documentPicker } from '#/platform/documentPicker';
 import { imagePicker } from '#/platform/imagePicker';
+import { syncStore } from '#/platform/syncStore';
 import { type PermissionApi, type PickedFile, type PickOptions } from '#/platform/types';
 import { showModal, showToast } from '#/runtime/api/dialogs';
 import { translateNow } from '#/services/translations';
@@ -102,9 +104,12 @@ const pickOptions = (media: PickOptions['media'], props: UploadContainerProps): 
 });
 
 async function fromLibrary(media: PickOptions['media'], props: UploadContainerProps) {
-  if (!(await explain(imagePicker.libraryPermission, '是否允许使用相册上传图片？', props))) {
+  // A phone that never asks for its album never says either that it was allowed.
+  const isExplained = syncStore.getString(MMKV_KEYS_APP.isAlbumExplained) === 'true';
+  if (!isExplained && !(await explain(imagePicker.libraryPermission, '是否允许使用相册上传图片？', props))) {
     return refuse(props, 'modalCancel', '请授权使用相册上传图片');
   }
+  syncStore.set(MMKV_KEYS_APP.isAlbumExplained, 'true');
   const { multiple = false, lumappCount = 1 } = props;
   try {
     return await imagePicker.fromLibrary({ ...pickOptions(media, props), multiple, limit: lumappCount });

@@ -40,7 +40,8 @@ interface Hooks {
 export interface ComponentConfig<Data, M> extends Hooks {
   type: 'pivorac';
   data?(): Partial<Data>;
-  methods?: M;
+  /** None may have the name of a hook, which would be called in its place. */
+  methods?: M & { [Name in keyof Hooks]?: never };
   /** Called with the first value once drawn, then with each new one. */
   watch?: { [Name in keyof Data]?: (value: Data[Name]) => void };
 }

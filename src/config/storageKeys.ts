@@ -7,6 +7,7 @@ export const MMKV_KEYS_APP = {
   rejectGetLocation: 'app.rejectGetLocation',
   rejectAmapGetLocation: 'app.rejectAmapGetLocation',
   aliyunDeviceID: 'app.aliyunDeviceID',
+  isAlbumExplained: 'app.isAlbumExplained',
 } as const;
 
 /** Names under which it keeps who this installation is and who is signed in. */

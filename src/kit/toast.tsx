@@ -6,7 +6,7 @@ import { floating } from './floating';
 export interface ToastOptions {
   /** Milliseconds. */
   duration?: number;
-  /** Centred, or screen units from the top, negative ones from the bottom. */
+  /** Above the middle, where no button is, or screen units from the top, negative ones from the bottom. */
   position?: 'center' | number;
 }
 export interface ToastHandle {
@@ -14,7 +14,7 @@ export interface ToastHandle {
 }
 
 function place(position: 'center' | number) {
-  if (position === 'center') return { justifyContent: 'center' } as const;
+  if (position === 'center') return { justifyContent: 'center', bottom: '50%' } as const;
   return position < 0
     ? ({ justifyContent: 'flex-end', paddingBottom: -position } as const)
     : ({ justifyContent: 'flex-start', paddingTop: position } as const);

@@ -2,6 +2,8 @@ import { type BufferOptions, useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { useInView } from '#/kit/inView';
+
 import { type Handler } from './events';
 
 export interface StreamPlayerProps {
@@ -29,11 +31,13 @@ export interface StreamPlayerProps {
 const PROGRESS = 0.25;
 const LIVE: BufferOptions = { minBufferForPlayback: 0.2, preferredForwardBufferDuration: 1 };
 
-/** A network stream or a clip, without controls. */
+/** A network stream or a clip, without controls. It pauses while its page is covered or the app is away. */
 export function StreamPlayer(props: StreamPlayerProps) {
+  const isInView = useInView();
+  const paused = props.paused || !isInView;
   // What a live stream had in store when it was paused is old by now.
-  const key = props.isLive ? `${props.source} ${props.paused}` : props.source;
-  return props.source ? <Player key={key} {...props} /> : <View style={props.style} />;
+  const key = props.isLive ? `${props.source} ${paused}` : props.source;
+  return props.source ? <Player key={key} {...props} paused={paused} /> : <View style={props.style} />;
 }
 
 function Player({

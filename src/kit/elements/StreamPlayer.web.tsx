@@ -1,14 +1,17 @@
 import { type CSSProperties, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useInView } from '#/kit/inView';
+
 import { playLive } from './liveStream';
 import { type StreamPlayerProps } from './StreamPlayer';
 
-/** A network stream or a clip, without controls. */
+/** A network stream or a clip, without controls. It pauses while its page is covered or the app is away. */
 export function StreamPlayer(props: StreamPlayerProps) {
+  const isInView = useInView();
   return (
     <View style={[props.style, styles.box]}>
-      {!!props.source && <Player key={props.source} {...props} />}
+      {!!props.source && <Player key={props.source} {...props} paused={props.paused || !isInView} />}
     </View>
   );
 }
