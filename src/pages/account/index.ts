@@ -1,8 +1,15 @@
 export const accountPages = {
   about_us: () => import('./about_us/Screen'),
   account_delete: () => import('./account_delete/Screen'),
+  account_security: () => import('./account_security/Screen'),
+  check_num: () => import('./check_num/Screen'),
   dcenter: () => import('./dcenter/Screen'),
+  forget_pwd: () => import('./forget_pwd/Screen'),
+  reset_pwd: () => import('./reset_pwd/Screen'),
+  siteuser_bindmobile: () => import('./siteuser_bindmobile/Screen'),
   system_settings: () => import('./system_settings/Screen'),
+  update_pwd: () => import('./update_pwd/Screen'),
+  verifycode_new: () => import('./verifycode_new/Screen'),
   version_update: () => import('./version_update/Screen'),
   virtual_switch: () => import('./virtual_switch/Screen'),
 };

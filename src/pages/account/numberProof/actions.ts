@@ -1,0 +1,47 @@
+import { codeForm, codeFormState, type CodeFormState } from '#/runtime/codeForm';
+import { type PageContext } from '#/runtime/context';
+import { type ViewOf } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action } from '#/runtime/store';
+
+/** Why a number is proved: to get a new password, or to choose a first one. */
+type Purpose = 'recovery' | 'firstPassword';
+
+/** The pages that lead to a new password: their user proves a mobile number with the code that is sent to it. */
+export const numberProof = (purpose: Purpose) => (context: PageContext<CodeFormState>) => {
+  const { alert, checkNetStatus, openPage, post, reportRefusal, singleFlight, toast, withLoading } =
+    pageActions(context);
+  const form = codeForm(context, 'verification_code/send_verify_code', purpose);
+
+  const onCreateState = () => ({ ...codeFormState });
+
+  const verifyCode = singleFlight(
+    async ({ state: { username: mobile, code: verification } }: Action<CodeFormState>) => {
+      if (!mobile || !verification || !(await checkNetStatus())) return;
+      const reply = await withLoading(() =>
+        post<{ correct: boolean }>('verification_code/verify_code', { mobile, verification }),
+      );
+      if (reportRefusal(reply)) return;
+      if (reply.correct)
+        openPage('reset_pwd', purpose === 'recovery' ? { username: mobile } : { type: 'set' });
+      else if (purpose === 'recovery') toast('验证码错误！');
+      else void alert('提示', reply.message);
+    },
+  );
+
+  return {
+    actions: {
+      onCreateState,
+      onShow: checkNetStatus,
+      func12: form.sendCode,
+      func14: form.pickRange,
+      func15: form.setNumber,
+      func16: form.setCode,
+      func19: form.clearNumber,
+      func21: form.setFocus,
+      func22: verifyCode,
+    },
+  };
+};
+
+export type Page = ViewOf<ReturnType<typeof numberProof>, () => object>;

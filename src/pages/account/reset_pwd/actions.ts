@@ -1,0 +1,39 @@
+import { LOGIN_PAGE } from '#/config/pages';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action } from '#/runtime/store';
+
+import { faultOf, passwordFields, passwordState, type PasswordState } from '../passwordForm/actions';
+
+export function workflowStoreOptionsFactory(context: PageContext<PasswordState>) {
+  const { alert, checkNetStatus, confirm, openPage, reportRefusal, request, singleFlight, withLoading } =
+    pageActions(context);
+  const { setField, setFocus } = passwordFields(context);
+
+  const onCreateState = (): PasswordState => ({ ...passwordState });
+
+  const setPassword = singleFlight(async ({ state }: Action<PasswordState>) => {
+    const fault = faultOf(state);
+    if (fault) return alert('提示', fault);
+    if (!(await checkNetStatus())) return;
+    // Whose password was forgotten. Without a number it is the first one of whoever is signed in.
+    const { username } = context.query;
+    const reply = await withLoading(() =>
+      request('member.update_pwd', { password: state.password1, username }),
+    );
+    if (reportRefusal(reply)) return;
+    await confirm('密码修改成功');
+    if (username) return context.goToHref(LOGIN_PAGE);
+    openPage('system_settings');
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onShow: checkNetStatus,
+      func1: setPassword,
+      func3: setField,
+      func21: setFocus,
+    },
+  };
+}

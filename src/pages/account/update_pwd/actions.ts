@@ -1,0 +1,35 @@
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action } from '#/runtime/store';
+
+import { faultOf, passwordFields, passwordState, type PasswordState } from '../passwordForm/actions';
+
+export function workflowStoreOptionsFactory(context: PageContext<PasswordState>) {
+  const { alert, checkNetStatus, confirm, goBack, openPage, post, reportRefusal, singleFlight, withLoading } =
+    pageActions(context);
+  const { setField, setFocus } = passwordFields(context);
+
+  const onCreateState = (): PasswordState => ({ ...passwordState, password: '' });
+
+  const changePassword = singleFlight(async ({ state }: Action<PasswordState>) => {
+    const fault = faultOf(state);
+    if (fault) return alert('提示', fault);
+    if (!(await checkNetStatus())) return;
+    const { password, password1, password2 } = state;
+    const reply = await withLoading(() => post('psiteuser/set_password', { password, password1, password2 }));
+    if (reportRefusal(reply)) return;
+    await confirm('密码修改成功');
+    goBack();
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onShow: checkNetStatus,
+      func1: changePassword,
+      func3: setField,
+      func21: setFocus,
+      func22: () => openPage('forget_pwd'),
+    },
+  };
+}

@@ -1,0 +1,63 @@
+import { type ValueEvent } from '#/kit/elements';
+import { phoneDigits } from '#/records';
+
+import { type PageContext } from './context';
+import { type ActionPayload } from './createPage';
+import { pageActions } from './pageActions';
+import { resendCountdown, resendState, type ResendState } from './resendCountdown';
+
+/** Part of the state of every page that asks for a mobile number and the code that is sent to it. */
+export interface CodeFormState extends ResendState {
+  username: string;
+  code: string;
+  /** Position of the country code that shows; it is never sent. */
+  range: number;
+  focus_input: 'code_username' | 'code' | null;
+}
+
+export const codeFormState: CodeFormState = {
+  ...resendState,
+  username: '',
+  code: '',
+  range: 0,
+  focus_input: null,
+};
+
+/** What the fields of such a page do. `path` has the code sent; `purpose` says what for, where the path does not. */
+export function codeForm<S extends CodeFormState>(context: PageContext<S>, path: string, purpose?: string) {
+  const { alert, checkNetStatus, post, reportRefusal, singleFlight, toast, withLoading } =
+    pageActions(context);
+  const startCountdown = resendCountdown(context);
+  const write = (values: Partial<CodeFormState>) =>
+    context.store.commit(
+      'setState',
+      Object.fromEntries(Object.entries(values).map(([name, value]) => [`state.${name}`, value])),
+    );
+
+  function setNumber(_: unknown, { data }: { data: ValueEvent<string> }) {
+    const username = phoneDigits(data.detail.value);
+    // A letter, or one digit too many.
+    if (username === context.store.state.username) toast('您的手机号输入有误');
+    write({ username });
+  }
+
+  const sendCode = singleFlight(async () => {
+    const { username: mobile, sending } = context.store.state;
+    if (sending) return;
+    if (mobile.length !== 11) return alert('提示', '请输入11位手机号');
+    if (!(await checkNetStatus())) return;
+    if (reportRefusal(await withLoading(() => post(path, { mobile, purpose })))) return;
+    toast('发送成功');
+    startCountdown();
+  });
+
+  return {
+    setNumber,
+    clearNumber: () => write({ username: '' }),
+    setCode: (_: unknown, { data }: { data: ValueEvent<string> }) => write({ code: data.detail.value }),
+    pickRange: (_: unknown, { data }: { data: ValueEvent<number> }) => write({ range: data.detail.value }),
+    setFocus: (_: unknown, { context: { eventData } }: ActionPayload<unknown, 'code_username' | 'code'>) =>
+      write({ focus_input: eventData }),
+    sendCode,
+  };
+}
