@@ -1,9 +1,9 @@
-import { type ReactNode } from 'react';
-import { type StyleProp, type ViewStyle } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { MMKV_KEYS_APP } from '#/config/storageKeys';
 import { showActionSheetWithOptions } from '#/kit/actionSheet';
-import { View } from '#/kit/elements';
+import { Text, View } from '#/kit/elements';
 import { documentPicker } from '#/platform/documentPicker';
 import { imagePicker } from '#/platform/imagePicker';
 import { syncStore } from '#/platform/syncStore';
@@ -74,13 +74,16 @@ const chooseEntry = (options: string[]) =>
     ),
   );
 
+/** What the user has agreed to since the app started. The album can be used without the phone's own question. */
+const agreed = new Set<string>();
+
 /** Says why before the phone asks. True when the phone may be asked, or has already been. */
 async function explain(
   permission: PermissionApi,
   reason: string,
   { beforeModalTitle, beforeModalBody, beforeModalStyleType = 'wechat' }: UploadContainerProps,
 ): Promise<boolean> {
-  if ((await permission.status()) !== 'undetermined') return true;
+  if (agreed.has(reason) || (await permission.status()) !== 'undetermined') return true;
   const { confirm } = await showModal({
     title: beforeModalTitle || '权限使用说明',
     content: beforeModalBody || reason,
@@ -89,6 +92,7 @@ async function explain(
     confirmText: '允许',
     styleType: beforeModalStyleType,
   });
+  if (confirm) agreed.add(reason);
   return confirm;
 }
 
@@ -157,6 +161,7 @@ async function chooseAndUpload(props: UploadContainerProps): Promise<void> {
       await onUploadFile({ file });
       continue;
     }
+    onProgress?.(0);
     const answer = await uploadFile(file, provider, bucket, onProgress).catch((error) => {
       showToast({ title: '上传失败' });
       throw error;
@@ -169,14 +174,42 @@ async function chooseAndUpload(props: UploadContainerProps): Promise<void> {
   if (stored.length) onResponseAll?.(stored);
 }
 
-/** Whatever stands in it becomes a button that takes pictures, videos or documents from the user and stores them. */
+/**
+ * Whatever stands in it becomes a button that takes pictures, videos or documents from the user and stores them. It
+ * says how far that is.
+ */
 export function UploadContainer(props: UploadContainerProps) {
+  const [percent, setPercent] = useState<number>();
+  const onProgress = (now: number) => {
+    setPercent(now);
+    props.onProgress?.(now);
+  };
   const start = () =>
-    chooseAndUpload(props).catch((error) => console.error('UploadContainer', props.zolappAccept, error));
+    chooseAndUpload({ ...props, onProgress })
+      .catch((error) => console.error('UploadContainer', props.zolappAccept, error))
+      .finally(() => setPercent(undefined));
   return (
-    <View style={props.containerStyle} accessibilityRole="button" onClick={start}>
+    <View
+      style={props.containerStyle}
+      accessibilityRole="button"
+      onClick={percent === undefined ? start : undefined}
+    >
       {props.children}
+      {percent !== undefined && (
+        <View style={styles.progress}>
+          <Text>{percent}%</Text>
+        </View>
+      )}
     </View>
   );
 }
 UploadContainer.displayName = 'PivoraUploadContainer';
+
+const styles = StyleSheet.create({
+  progress: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFFCC',
+  },
+});

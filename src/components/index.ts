@@ -21,6 +21,8 @@ export { MenuRow, type MenuRowProps, SettingsCard } from './MenuRow';
 export { PagedList, type PagedListProps } from './PagedList';
 export { PageFrame, type PageFrameProps } from './PageFrame';
 export { Picker, type PickerProps } from './Picker';
+export { PictureBox, type PictureBoxProps } from './PictureBox';
+export { PictureStrip, type PictureStripProps } from './PictureStrip';
 export { PillButton, type PillButtonProps } from './PillButton';
 export { SafeAreaSpacer, StatusBarSpacer } from './Spacers';
 export {

@@ -34,7 +34,7 @@ test.each([
 test('only pages without a title bar of their own get the stack header', () => {
   const withHeader = pageKeys.filter((key) => getHeaderStylesByRouteName(key).headerShown);
   expect(withHeader).toEqual(
-    ['edit_useravatar', 'list', 'mergetermsdetail', 'mergetermslist', 'pshop_pool', 'sharepage'].map(
+    ['list', 'mergetermsdetail', 'mergetermslist', 'pshop_pool', 'sharepage'].map(
       (slug) => `app_kestrino-${slug}`,
     ),
   );

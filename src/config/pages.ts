@@ -134,7 +134,6 @@ export const pageKey = (slug: PageSlug) => `${PAGE_GROUP}-${slug}`;
 
 /** App pages that are drawn as web pages, with the platform's own header. */
 export const webPages: PageSlug[] = ['list', 'mergetermsdetail', 'mergetermslist', 'pshop_pool', 'sharepage'];
-const pagesWithStackHeader = [...webPages, 'edit_useravatar'];
 
 /** Pages that the building platform brings along; but for the sign-in page they are web pages. */
 const platformPages =
@@ -164,7 +163,7 @@ export const slideLumapps: Record<string, { json: PageSettings }> = {
   ...Object.fromEntries(
     pageSlugs.map((slug) => [
       pageKey(slug),
-      settingsOf(titles[slug], pagesWithStackHeader.includes(slug) ? 'default' : 'custom'),
+      settingsOf(titles[slug], webPages.includes(slug) ? 'default' : 'custom'),
     ]),
   ),
   [LOGIN_PAGE]: settingsOf('登录', 'custom'),

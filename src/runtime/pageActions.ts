@@ -79,10 +79,19 @@ export function pageActions<S>(context: PageContext<S>) {
     return reply.status === 'error' ? null : reply.object;
   }
 
-  /** Who is signed in; null for nobody. Undefined when it can't be loaded: the user has been told why. */
-  async function signedInMember(): Promise<Member | null | undefined> {
+  /**
+   * Who is signed in; null for nobody, who is sent back when there is a `farewell` to read. Undefined when it can't be
+   * loaded: the user has been told why.
+   */
+  async function signedInMember(farewell?: string): Promise<Member | null | undefined> {
     // Only an unreachable server makes this fail, and then the next request tells of it.
-    if ((await context.app.run('member.get_siteuser_id').catch(() => undefined)) === null) return null;
+    if ((await context.app.run('member.get_siteuser_id').catch(() => undefined)) === null) {
+      if (farewell) {
+        toast(farewell);
+        goBack();
+      }
+      return null;
+    }
     const reply = await request('member.get_create_member');
     return reportRefusal(reply) ? undefined : reply.object;
   }

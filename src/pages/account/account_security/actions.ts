@@ -9,17 +9,14 @@ export interface State {
 type Action = StoreAction<State>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { checkNetStatus, goBack, openPage, signedInMember, toast } = pageActions(context);
+  const { checkNetStatus, openPage, signedInMember } = pageActions(context);
 
   const onCreateState = (): State => ({ member: null });
 
   async function onShow({ commit }: Action) {
     if (!(await checkNetStatus())) return;
-    const member = await signedInMember();
-    if (member) return commit('setState', { 'state.member': member });
-    if (member === undefined) return;
-    toast('用户未登录');
-    goBack();
+    const member = await signedInMember('用户未登录');
+    if (member) commit('setState', { 'state.member': member });
   }
 
   return {

@@ -7,7 +7,6 @@ export function workflowStoreOptionsFactory(context: PageContext<CodeFormState>)
   const {
     alert,
     checkNetStatus,
-    goBack,
     openPage,
     post,
     reportRefusal,
@@ -21,9 +20,7 @@ export function workflowStoreOptionsFactory(context: PageContext<CodeFormState>)
   const onCreateState = () => ({ ...codeFormState });
 
   async function onShow() {
-    if (!(await checkNetStatus()) || (await signedInMember()) !== null) return;
-    toast('操作异常,返回上一页');
-    goBack();
+    if (await checkNetStatus()) await signedInMember('操作异常,返回上一页');
   }
 
   /** The code that is on its way belongs to the number as it stands. */

@@ -10,16 +10,13 @@ export interface State {
 type Action = StoreAction<State>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { goBack, reportRefusal, request, signedInMember, singleFlight, toast } = pageActions(context);
+  const { reportRefusal, request, signedInMember, singleFlight, toast } = pageActions(context);
 
   const onCreateState = (): State => ({ member: null });
 
   async function onShow({ commit }: Action) {
-    const member = await signedInMember();
-    if (member) return commit('setState', { 'state.member': member });
-    if (member === undefined) return;
-    toast('加载异常,返回上一页');
-    goBack();
+    const member = await signedInMember('加载异常,返回上一页');
+    if (member) commit('setState', { 'state.member': member });
   }
 
   const save = singleFlight(

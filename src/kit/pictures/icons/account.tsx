@@ -8,20 +8,36 @@ import MessageCircleQuestionMark from 'lucide-react-native/icons/message-circle-
 import ScrollText from 'lucide-react-native/icons/scroll-text';
 import Settings from 'lucide-react-native/icons/settings';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import UserRound from 'lucide-react-native/icons/user-round';
 import UserRoundX from 'lucide-react-native/icons/user-round-x';
+import X from 'lucide-react-native/icons/x';
+import { StyleSheet, View } from 'react-native';
 
 import { colors } from '../../colors';
-import { PALE, icon } from '../icon';
+import { CREAM, PALE, icon } from '../icon';
 import { type PictureDrawing } from '../types';
+
+/** A figure before a wide ground. */
+const AvatarLarge: PictureDrawing = () => (
+  <View style={styles.ground}>
+    <UserRound width="40%" height="40%" color={colors.caption} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CREAM },
+});
 
 export const accountIcons = {
   'account-delete': icon(UserRoundX),
   'add-picture': icon(ImagePlus, { color: colors.caption }),
+  'avatar-large': AvatarLarge,
   clean: icon(BrushCleaning),
   film: icon(Film),
   help: icon(MessageCircleQuestionMark),
   'login-other': icon(Ellipsis, { color: PALE, disc: '#F8F8F8' }),
   'login-wechat': icon(MessageCircle, { color: '#FFFFFF', disc: '#07C160' }),
+  'remove-badge': icon(X, { color: '#FFFFFF', disc: colors.red }),
   policy: icon(ScrollText),
   security: icon(ShieldCheck),
   settings: icon(Settings),

@@ -1,0 +1,80 @@
+import { type ValueEvent } from '#/kit/elements';
+import { type Member } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+export interface State {
+  member: Member | null;
+  formData: { nickname: string };
+}
+type Action = StoreAction<State>;
+
+const MAX_LETTERS = 7;
+const FOREIGN = /[^A-Za-z0-9\u4E00-\u9FA5]/g;
+/** A pause in typing, after which the text is put right. */
+const PAUSE_MS = 800;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const {
+    checkNetStatus,
+    goBack,
+    reportRefusal,
+    request,
+    set,
+    signedInMember,
+    singleFlight,
+    toast,
+    withLoading,
+  } = pageActions(context);
+  let pause: ReturnType<typeof setTimeout>;
+
+  const onCreateState = (): State => ({ member: null, formData: { nickname: '' } });
+
+  async function onShow({ state, commit }: Action) {
+    // Later shows keep what was typed meanwhile.
+    if (state.member || !(await checkNetStatus())) return;
+    const member = await signedInMember('用户未登录');
+    if (member)
+      commit('setState', { 'state.member': member, 'state.formData.nickname': member.data.nickname });
+  }
+
+  /** Takes away what a nickname can't have, and says so. True when the text has changed. */
+  function putRight({ state, commit }: Action): boolean {
+    clearTimeout(pause);
+    const { nickname } = state.formData;
+    const allowed = nickname.replace(FOREIGN, '');
+    if (allowed !== nickname) toast('只能输入汉字、英文和数字');
+    else if (nickname.length >= MAX_LETTERS) toast('昵称不超过7个字符');
+    commit('setState', { 'state.formData.nickname': allowed.slice(0, MAX_LETTERS) });
+    return state.formData.nickname !== nickname;
+  }
+
+  function setNickname(action: Action, { data }: ActionPayload<ValueEvent<string>>) {
+    action.commit('setState', { 'state.formData.nickname': data.detail.value });
+    clearTimeout(pause);
+    pause = setTimeout(() => context.isAlive && putRight(action), PAUSE_MS);
+  }
+
+  const save = singleFlight(async (action: Action) => {
+    const { member, formData } = action.state;
+    // Whoever is quicker than the pause sees first what becomes of the text.
+    if (!member || putRight(action) || !formData.nickname || !(await checkNetStatus())) return;
+    const reply = await withLoading(() => request('member.update', { id: member.id, formData }));
+    if (reportRefusal(reply)) return;
+    toast('保存成功');
+    goBack();
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      onUnload: () => clearTimeout(pause),
+      func1: setNickname,
+      func2: save,
+      func3: set({ 'state.formData.nickname': '' }),
+    },
+  };
+}

@@ -1,0 +1,10 @@
+import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
+
+export const createStyles = (pm: Pm) =>
+  pageStyles({
+    content: { alignItems: 'center', paddingVertical: pm(12) },
+    field: { width: pm(269) },
+    save: { marginTop: pm(34) },
+    saveIdle: { opacity: 0.7 },
+  });
