@@ -6,6 +6,7 @@ import { GestureRoot, ModalHost } from '#/kit/elements';
 import { FloatingRoot } from '#/kit/floating';
 import { splash } from '#/platform/splash';
 
+import { Days } from './Days';
 import { Facilities } from './Facilities';
 import { Inputs } from './Inputs';
 import { Lists, LongList } from './Lists';
@@ -33,6 +34,7 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Streams,
   Paged,
   Players,
+  Days,
   Shared,
 };
 

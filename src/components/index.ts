@@ -5,6 +5,7 @@ export { type Clip, ClipPlayer, type ClipPlayerProps } from './ClipPlayer';
 export { ComNavBar, type ComNavBarProps } from './ComNavBar';
 export { ConfirmToastBox, XcModal } from './ConfirmToastBox';
 export { ControlComponent } from './ControlComponent';
+export { DayPicker, type DayPickerProps } from './DayPicker';
 export { EmptyView, type EmptyViewProps, OfflineView } from './EmptyView';
 export {
   CodeLine,

@@ -4,7 +4,11 @@ export const colors = {
   secondary: '#666666',
   caption: '#999999',
   disabled: '#AAAAAA',
+  /** Switched off, empty, or not there yet. */
+  pale: '#CCCCCC',
   yellow: '#FFD355',
+  /** Warnings, and marks among many. */
+  amber: '#FFBA69',
   red: '#FF6D6D',
   card: '#FFFFFF',
   page: '#F8F8F8',

@@ -17,3 +17,25 @@ export const weekdayOf = (day: string) => new Date(day).getUTCDay() || 7;
 /** The moment that a China time, or the beginning of a China day, names. */
 export const momentOf = (text: string) =>
   Date.parse(text.length === 10 ? `${text}T00:00:00.000Z` : `${text}Z`) - CHINA_OFFSET;
+
+/** `2027-03`, so many months after another one; before it when negative. */
+export function monthsLater(month: string, count: number): string {
+  const [year, number] = month.split('-').map(Number) as [number, number];
+  return new Date(Date.UTC(year, number - 1 + count)).toISOString().slice(0, 7);
+}
+
+/** The days of a month such as `2027-02`. */
+export function daysOf(month: string): string[] {
+  const count = (Date.parse(monthsLater(month, 1)) - Date.parse(month)) / DAY;
+  return Array.from({ length: count }, (_, index) => `${month}-${String(index + 1).padStart(2, '0')}`);
+}
+
+/** The months of a year that lie between two others, both included. */
+export const monthsOf = (year: number, first: string, last: string) =>
+  Array.from({ length: 12 }, (_, index) => monthsLater(`${year}-01`, index)).filter(
+    (month) => month >= first && month <= last,
+  );
+
+/** `03月07日` of a day. */
+export const monthAndDay = (day: string, t = (text: string) => text) =>
+  t('MM月DD日').replace('MM', day.slice(5, 7)).replace('DD', day.slice(8, 10));

@@ -2,9 +2,12 @@ import {
   chinaDay,
   chinaTime,
   compareVersions,
+  daysOf,
   getWeekdays,
   isOn,
   momentOf,
+  monthsLater,
+  monthsOf,
   weekdayOf,
   windowLength,
 } from './index';
@@ -48,4 +51,20 @@ it('tells days and times as in China', () => {
     7,
   ]);
   expect(momentOf(chinaTime(at))).toBe(at);
+});
+
+it('counts months across years, and their days', () => {
+  expect([5, 1, 0, -1].map((count) => monthsLater('2025-02', -count))).toEqual([
+    '2024-09',
+    '2025-01',
+    '2025-02',
+    '2025-03',
+  ]);
+  expect(['2024-02', '2025-02', '2025-12'].map((month) => daysOf(month).at(-1))).toEqual([
+    '2024-02-29',
+    '2025-02-28',
+    '2025-12-31',
+  ]);
+  expect(monthsOf(2025, '2024-01', '2025-03')).toEqual(['2025-01', '2025-02', '2025-03']);
+  expect(monthsOf(2024, '2024-01', '2025-03')).toHaveLength(12);
 });

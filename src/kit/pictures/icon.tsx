@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../colors';
 import { type PictureDrawing } from './types';
 
-export const PALE = '#CCCCCC';
-export const AMBER = '#FFBA69';
+export const PALE = colors.pale;
+export const AMBER = colors.amber;
 export const CREAM = '#FFF1C6';
 
 interface Look {

@@ -1,3 +1,4 @@
+import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
@@ -44,6 +45,7 @@ export const commonIcons = {
   'add-round': AddRound,
   'avatar-default': icon(UserRound, { color: colors.caption, disc: '#F0F0F0', inset: 24 }),
   back: icon(ChevronLeft, { inset: 5, strokeWidth: 1.5 }),
+  calendar: icon(CalendarDays),
   check: icon(Check),
   clear: icon(CircleX, { color: '#FFFFFF', fill: PALE }),
   close: icon(X),
