@@ -5,6 +5,7 @@ import { appSettings } from '#/config/release';
 import { settings } from '#/config/settings';
 import { NativeButton, View } from '#/kit/elements';
 import { lazyPart } from '#/kit/lazy';
+import { textFont } from '#/kit/styles';
 import { opener } from '#/platform/opener';
 
 /** What draws HTML is large, and few starts need it. */
@@ -117,9 +118,9 @@ function Button({ text, color, backgroundColor, borderColor, onClick }: ButtonPr
 const styles = StyleSheet.create({
   mask: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   box: { width: 300, height: 400, borderRadius: 14, paddingVertical: 20, paddingHorizontal: 10 },
-  title: { fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
+  title: { ...textFont, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
   terms: { flex: 1, marginVertical: 12 },
-  text: { fontSize: 14, lineHeight: 22, marginHorizontal: 10 },
+  text: { ...textFont, fontSize: 14, lineHeight: 22, marginHorizontal: 10 },
   link: { color: '#2196F3' },
   buttons: { flexDirection: 'row', gap: 12, marginHorizontal: 10 },
   button: {
@@ -130,5 +131,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  label: { fontSize: 14, fontWeight: '600' },
+  label: { ...textFont, fontSize: 14, fontWeight: '600' },
 });

@@ -8,7 +8,6 @@ async function launchForPage(): Promise<boolean> {
       return await forceLaunchApp();
     } catch (error) {
       const { confirm } = await showCustomShowModal(true, {
-        title: '应用启动失败',
         content: (error as Error).message,
         confirmText: '重试',
       });

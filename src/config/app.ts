@@ -58,6 +58,6 @@ export const getBaseUrl = () => `${appConfigBase.rootUrl}/zolapp/${qstoreState.p
 export const API_URL = settings.apiUrl || buildRoot;
 export const QINIU_URL = settings.cdnUrl || `${buildRoot}/cdn/`;
 export const QINIU_UPLOAD_URL = settings.qiniuUploadUrl || `${buildRoot}/upload/qiniu`;
-export const SERVICE_TERM_URL = `${buildRoot}/app-terms/detail.html?type=service`;
-export const PRIVACY_TERM_URL = `${buildRoot}/app-terms/detail.html?type=privacy`;
+export const SERVICE_TERM_URL = settings.serviceTermUrl || `${buildRoot}/app-terms/detail.html?type=service`;
+export const PRIVACY_TERM_URL = settings.privacyTermUrl || `${buildRoot}/app-terms/detail.html?type=privacy`;
 export const ANDROID_UPDATE_URL = `${API_URL}/qapi/u/${settings.companyNickname}/release/view?id=${settings.releaseId}`;

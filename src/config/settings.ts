@@ -36,6 +36,9 @@ export const settings = {
   adAppId: text(process.env.EXPO_PUBLIC_AD_APP_ID, ''),
   adRewardVideoId: text(process.env.EXPO_PUBLIC_AD_REWARD_VIDEO_ID, ''),
   adSplashId: text(process.env.EXPO_PUBLIC_AD_SPLASH_ID, ''),
+  /** Addresses of the terms of service and of the privacy policy; empty means the server's own pages. */
+  serviceTermUrl: text(process.env.EXPO_PUBLIC_SERVICE_TERM_URL, ''),
+  privacyTermUrl: text(process.env.EXPO_PUBLIC_PRIVACY_TERM_URL, ''),
   /** Consent text of the first start: HTML, plain text, or empty for the built-in one. */
   termContent: text(process.env.EXPO_PUBLIC_TERM_CONTENT, ''),
   /** Device that the feeding pages edit when they are opened without one; for development. */

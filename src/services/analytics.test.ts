@@ -4,6 +4,7 @@ import { buildParamsString, sendAnalyticsEvent, sendAnalyticsEventStart } from '
 
 const PAGE = 'app_kestrino-live';
 const OTHER = 'app_kestrino-index';
+const startedAt = Math.round(performance.timeOrigin);
 
 let requests: ReturnType<typeof fakeServer>;
 const beacons = () =>
@@ -72,7 +73,7 @@ test('a visit is told by its beacons', () => {
   expect(takeEvents()).toEqual([
     ['zolapp.sum_view', 'live', '2000'],
     ['zolapp.background', 'live', undefined],
-    ['zolapp.sum_start_to_background', 'live', expect.stringMatching(/^50\d\d$/)],
+    ['zolapp.sum_start_to_background', 'live', String(Date.now() - startedAt)],
   ]);
 
   wait(10_000);

@@ -35,14 +35,21 @@ beforeEach(() => {
 });
 
 test.each([
-  ['this app', settings.companyId, ['/qapi/zolapp/launch']],
-  ['the platform', settings.platformCompanyId, ['/qapi/zolapp/launch']],
-  ['another app', 99, ['/qapi/zolapp/register', '/qapi/zolapp/launch']],
-])('an installation of %s', async (_, company_id, paths) => {
+  ['this app', settings.companyId, installation.installation_id],
+  ['the platform', settings.platformCompanyId, installation.installation_id],
+  ['another app', 99, undefined],
+])('starts with an installation of %s', (_, company_id, installation_id) => {
   setInstallation({ ...installation, company_id });
-  const requests = fakeServer({ '/qapi/zolapp/register': register, '/qapi/zolapp/launch': () => success() });
-  await launch();
-  expect(requests.map(({ path }) => path)).toEqual(paths);
+  jest.isolateModules(() => {
+    const stored = jest.requireActual<{ getInstallation: typeof getInstallation }>('./stored');
+    expect(stored.getInstallation()?.installation_id).toBe(installation_id);
+  });
+});
+
+test('a launch that does not reach the server has failed', async () => {
+  fakeServer({ '/qapi/zolapp/launch': () => Promise.reject(new Error('offline')) });
+  await expect(launch()).rejects.toThrow('offline');
+  expect(showAlert).not.toHaveBeenCalled();
 });
 
 test('a launch brings the records, and offers the new version without waiting', async () => {

@@ -1,4 +1,4 @@
-import { ANDROID_UPDATE_URL, qstoreState } from '#/config/app';
+import { ANDROID_UPDATE_URL } from '#/config/app';
 import { settings } from '#/config/settings';
 import { enableSaveLog } from '#/kit/logs';
 import { maskSecrets } from '#/kit/secrets';
@@ -59,17 +59,13 @@ function offerUpdate(version: string): void {
   );
 }
 
-/** Brings sign-in, translations and settings in line with the server. Rejects only when that can't be reached to register. */
+/** Brings sign-in, translations and settings in line with the server. Rejects when that can't be reached. */
 export async function launch({ checkUpdate = true }: { checkUpdate?: boolean } = {}): Promise<void> {
-  const current = getInstallation();
-  console.log('launch:currentInstallation', maskSecrets(current));
-  // An installation of another company is left over from another build of the app.
-  if (current && ![settings.platformCompanyId, qstoreState.company.id].includes(current.company_id))
-    resetLogin();
-
+  console.log('launch:currentInstallation', maskSecrets(getInstallation()));
   await registerInstallation();
   const version = getQstoreStateVersion();
   const { data } = await Api.fetch<LaunchReply>('post/zolapp/launch', { release_id: settings.releaseId });
+  if (data.error) throw new Error(data.error);
   if (data.status === 'error') {
     const reason = data.message || data.message_type || t('请检查网络连接');
     showAlert('提示', `${t('应用启动失败: ')}${reason}`);

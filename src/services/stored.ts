@@ -81,6 +81,10 @@ export function deleteLoginRecords(): void {
   updateQstoreStateVersion();
 }
 
+// An installation of another company is left over from another build of the app.
+const kept = getInstallation();
+if (kept && ![settings.platformCompanyId, settings.companyId].includes(kept.company_id)) deleteLoginRecords();
+
 export const getReleaseInfo = () => ({
   apiUrl: API_URL,
   rootUrl: appConfigBase.rootUrl,

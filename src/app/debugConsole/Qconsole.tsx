@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 
 import { Text, View } from '#/kit/elements';
 import { getScreenInfo } from '#/kit/formatters';
-import { disableSaveLog } from '#/kit/logs';
 import { app } from '#/platform/app';
 import { showModal } from '#/runtime/api/dialogs';
+import { hideQconsole } from '#/runtime/api/navigator';
 
 import { Action } from './parts';
 import { QconsoleAbout } from './QconsoleAbout';
@@ -30,7 +30,8 @@ async function disable(): Promise<void> {
     confirmText: '立即退出',
   });
   if (!confirm) return;
-  disableSaveLog();
+  // The phone keeps the app running.
+  hideQconsole();
   app.exit();
 }
 
