@@ -5,6 +5,10 @@ import sharp from 'sharp';
 
 import { at, DARK, rect, svg, YELLOW } from '../../server/media/drawing';
 import { iconFile } from '../../server/media/icon';
+import { bowls } from './bowls';
+import { devices } from './devices';
+import { loading } from './loading';
+import { records } from './records';
 import { logo, start } from './start';
 
 const images = path.resolve(__dirname, '../../assets/images');
@@ -39,9 +43,24 @@ const bitmap = (name: string, drawing: string) =>
     .png()
     .toFile(path.join(images, `${name}.png`));
 
+/** Frames of 80 milliseconds each. */
+async function animation(name: string, frames: readonly string[], isEndless: boolean) {
+  const bitmaps = frames.map((frame) => sharp(Buffer.from(frame)).ensureAlpha().raw().toBuffer());
+  const [width, height] = [480, 60];
+  await sharp(Buffer.concat(await Promise.all(bitmaps)), {
+    raw: { width, height: height * frames.length, channels: 4, pageHeight: height },
+  })
+    .webp({ quality: 85, loop: isEndless ? 0 : 1, delay: frames.map(() => 80) })
+    .toFile(path.join(images, `${name}.webp`));
+}
+
 async function main() {
-  for (const [name, drawing] of Object.entries(start)) write(name, drawing);
+  for (const [name, drawing] of Object.entries({ ...start, ...devices, ...bowls, ...records }))
+    write(name, drawing);
   for (const [name, [icon, colour]] of Object.entries(iconFiles)) write(name, iconFile(icon, { colour }));
+
+  await animation('loading-walk', loading.walk, true);
+  await animation('loading-arrive', loading.arrive, false);
 
   // Launchers cut their icons to many shapes, but never into the middle two thirds.
   await bitmap('launcher', svg(1024, 1024, rect(0, 0, 1024, 1024, '#FFFFFF') + at(512, 350, 2.6, logo)));

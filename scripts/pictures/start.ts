@@ -1,7 +1,7 @@
 /** The first pictures that people see: start guide, page backgrounds, empty pages. */
 import { at, CREAM, DARK, ellipse, feeder, line, rect, shape, svg, YELLOW } from '../../server/media/drawing';
 import { sitting, xiaoju } from '../../server/media/pets';
-import { bowl, ground, hand, heart, kibbles, paw, seatedCat } from '../../server/media/parts';
+import { bowl, clock, ground, hand, heart, kibbles, paw, seatedCat } from '../../server/media/parts';
 
 export const logo = bowl() + at(0, 66, 0.8, paw(DARK));
 
@@ -51,12 +51,6 @@ const guideVideos =
   at(330, 262, 1.12, leapingCat) +
   at(120, 96, 1, `${ellipse(0, 0, 40, 40, YELLOW)}${shape('M-12-18L20 0L-12 18Z', DARK)}`) +
   at(500, 420, 0.8, heart('#F7A6B8'));
-
-const clock =
-  ellipse(0, 0, 62, 62, '#FFFFFF') +
-  `<circle r="55" fill="none" stroke="${YELLOW}" stroke-width="14"/>` +
-  line('M0-28V2L20 14', 9) +
-  ellipse(0, 2, 6, 6, DARK);
 
 const pauseSign =
   ellipse(0, 0, 58, 58, '#637AFF') +

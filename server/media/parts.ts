@@ -1,4 +1,4 @@
-import { at, ellipse, KIBBLE, line, mirrored, rect, shape, YELLOW } from './drawing';
+import { at, DARK, ellipse, KIBBLE, line, mirrored, rect, shape, YELLOW } from './drawing';
 import { sitting, xiaoju } from './pets';
 
 export const SKIN = '#F7CBA4';
@@ -46,3 +46,9 @@ export const seatedCat =
   line('M-32 190v10M32 190v10', 4, xiaoju.stripes);
 
 export const ground = (x: number, y: number, width: number) => ellipse(x, y, width, 14, '#00000012');
+
+export const clock =
+  ellipse(0, 0, 62, 62, '#FFFFFF') +
+  `<circle r="55" fill="none" stroke="${YELLOW}" stroke-width="14"/>` +
+  line('M0-28V2L20 14', 9) +
+  ellipse(0, 2, 6, 6, DARK);

@@ -30,6 +30,7 @@ const resourceKeys: Record<string, PictureName> = {
   xlumcq_m8gn47vl: 'sound-bag',
   xlumcr_m8gn47vl: 'talk',
   xlumd8_m8gn47vl: 'row-arrow',
+  xlumds_m8gn47vm: 'feed',
   xlumdz_m8gn47vm: 'eating-log',
   xlume2_m8gn47vm: 'pause-plan',
 };
