@@ -14,6 +14,7 @@ import { registerApp, registerWeb } from './api/web';
 import { registerBench } from './bench';
 import { feederControls, feederRadio, startFeeders } from './feeder';
 import { registerLive } from './feeder/camera';
+import { startMemos } from './memos';
 import { FolderInUse, store } from './records';
 import { seed } from './seed';
 import { serverSettings } from './settings';
@@ -25,6 +26,7 @@ async function start(): Promise<FastifyInstance> {
   if (fresh) rmSync(uploadFolder(), { recursive: true, force: true });
   if (!hadRecords) store.transaction(seed);
   const stopFeeders = startFeeders();
+  const stopMemos = startMemos();
 
   // Neither a body that never ends nor a frame without end may hold the server up.
   const app = fastify({ forceCloseConnections: true, requestTimeout: 300_000 });
@@ -32,6 +34,7 @@ async function start(): Promise<FastifyInstance> {
   refuseForeignSites(app);
   app.addHook('onClose', async () => {
     stopFeeders();
+    stopMemos();
     await store.close();
   });
   await app.register(websocket, { options: { maxPayload: 1_000_000 } });

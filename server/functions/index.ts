@@ -4,6 +4,7 @@ import { deviceFunctions } from './devices';
 import { feedingFunctions } from './feeding';
 import { firmwareFunctions } from './firmware';
 import { liveFunctions } from './live';
+import { memoFunctions } from './memos';
 import { messageFunctions } from './messages';
 import { onboardingFunctions } from './onboarding';
 import { passwordFunctions } from './passwords';
@@ -25,6 +26,7 @@ export const functions = tableOf(
   feedingFunctions,
   firmwareFunctions,
   liveFunctions,
+  memoFunctions,
   messageFunctions,
   onboardingFunctions,
   passwordFunctions,

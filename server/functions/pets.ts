@@ -1,6 +1,6 @@
 import { petGenders, petTypes } from '#/records';
 
-import { categories, eatings, face, listAnswer, type Pet, pets } from '../records';
+import { categories, eatings, face, listAnswer, memos, type Pet, pets } from '../records';
 import { allow, deviceOfMembership, ownMembership } from '../feeder/memberships';
 import { guestsOf } from '../feeder/reports';
 import {
@@ -63,7 +63,10 @@ const petView = (pet: Pet) => {
   });
 };
 
-const listedPet = (pet: Pet) => ({ ...face(pet), data: { name: pet.data.name, image: pet.data.image } });
+export const listedPet = (pet: Pet) => ({
+  ...face(pet),
+  data: { name: pet.data.name, image: pet.data.image },
+});
 
 const petsOf = ({ member }: SignedIn) => pets.all(({ data }) => data.member_uuid === member.uuid);
 
@@ -103,6 +106,8 @@ export const petFunctions: Functions = {
     const pet = ownPet(caller, id);
     for (const meal of eatings.all(({ data }) => data.pet_uuid === pet.uuid))
       eatings.update(meal, { data: { pet_uuid: '' } });
+    for (const memo of memos.all(({ data }) => data.pet_uuids.includes(pet.uuid)))
+      memos.update(memo, { data: { pet_uuids: memo.data.pet_uuids.filter((uuid) => uuid !== pet.uuid) } });
     pets.remove(pet);
   }),
 

@@ -64,6 +64,10 @@ export const day = kind<string>(
     !Number.isNaN(Date.parse(value)) &&
     new Date(value).toISOString().startsWith(value),
 );
+/** `08:05` */
+export const timeOfDay = kind<string>(
+  (value) => typeof value === 'string' && /^([01]\d|2[0-3]):[0-5]\d$/.test(value),
+);
 export const number = kind<number>((value) => typeof value === 'number' && Number.isFinite(value));
 export const whole = (low = -Infinity, high = Infinity) =>
   kind<number>((value) => Number.isInteger(value) && (value as number) >= low && (value as number) <= high);

@@ -4,6 +4,7 @@ export * from './collections/categories';
 export * from './collections/devices';
 export * from './collections/feeding';
 export * from './collections/files';
+export * from './collections/memos';
 export * from './collections/messages';
 export * from './collections/pets';
 export * from './collections/sounds';

@@ -1,6 +1,7 @@
 import { seedFeeders } from '../feeder';
 import { seedAccounts } from './accounts';
 import { seedCatalogue } from './catalogue';
+import { seedMemos } from './memos';
 import { seedMessages } from './messages';
 import { seedPets } from './pets';
 import { seedPosters } from './posters';
@@ -17,5 +18,6 @@ export function seed(): void {
   seedPets(people);
   letFeedersLive();
   seedVideos(people);
+  seedMemos(people);
   seedMessages(people);
 }

@@ -104,11 +104,6 @@ export function seedMessages({ owner, family }: People): void {
   });
   messages.update(invite(family, grandmas, owner), { created: chinaTime(Date.now() - DAY / 8) });
 
-  send(owner, 0.6, {
-    name: '备忘录提醒',
-    summary: '驱虫 · 小橘 · 明天 09:00',
-    is_read: false,
-  });
   send(owner, 2, {
     name: '健康喂食计划',
     summary: '从规律饮食开始，三步设置好',

@@ -3,12 +3,10 @@ import path from 'node:path';
 
 import { settings } from '#/config/settings';
 
+import { escapeHtml } from '../../escapeHtml';
 import { newestRelease } from '../releases';
 
 const read = (name: string) => readFileSync(path.join(__dirname, name), 'utf8');
-
-const escapes: Readonly<Record<string, string>> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (sign) => escapes[sign] ?? sign);
 
 const page = (title: string, body: string) => `<!doctype html>
 <html lang="zh-CN">

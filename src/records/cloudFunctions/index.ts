@@ -3,6 +3,7 @@ import { type DeviceFunctions } from './devices';
 import { type FeedingFunctions } from './feeding';
 import { type FirmwareFunctions } from './firmware';
 import { type LiveFunctions } from './live';
+import { type MemoFunctions } from './memos';
 import { type MessageFunctions } from './messages';
 import { type PetFunctions } from './pets';
 import { type SharingFunctions } from './sharing';
@@ -21,6 +22,7 @@ export interface CloudFunctions
     FeedingFunctions,
     FirmwareFunctions,
     LiveFunctions,
+    MemoFunctions,
     MessageFunctions,
     PetFunctions,
     SharingFunctions,
