@@ -40,7 +40,7 @@ export const audio: AudioApi = {
   },
 
   async record() {
-    const recorder = new AudioModule.AudioRecorder({});
+    const recorder = new AudioModule.AudioRecorder(HIGH_QUALITY);
     await recorder.prepareToRecordAsync(HIGH_QUALITY);
     recorder.record();
     return {
