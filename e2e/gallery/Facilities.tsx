@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TextInput } from 'react-native';
 
 import { CodeScanner } from '#/components/CodeScanner';
 import { androidPermissions } from '#/platform/androidPermissions';
@@ -15,10 +15,6 @@ import { setLandscape } from '#/runtime/landscape';
 
 import { type Print } from './Gallery';
 
-const MESSAGE = new TextEncoder().encode(
-  JSON.stringify({ action: 'wifiNetworkConfigure', text: '客厅'.repeat(20) }),
-);
-
 let found: BluetoothDevice | undefined;
 let connection: BluetoothConnection | undefined;
 let stop: Stop | undefined;
@@ -32,7 +28,8 @@ async function loudness(address: string): Promise<{ seconds: number; peak: numbe
 
 const second = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
-const deeds: Record<string, (print: Print) => Promise<unknown>> = {
+/** Each gets what stands in the field. */
+const deeds: Record<string, (print: Print, text: string) => Promise<unknown>> = {
   permissions: () =>
     androidPermissions.request([
       'android.permission.BLUETOOTH_SCAN',
@@ -41,14 +38,12 @@ const deeds: Record<string, (print: Print) => Promise<unknown>> = {
     ]),
   power: async (print) => void bluetooth.onPower((isOn) => void print('power', isOn)),
   search: async () => {
-    const names = new Set<string>();
-    const stopScan = await bluetooth.scan((device) => {
-      names.add(device.name);
-      if (device.name.startsWith('KSO')) found = device;
-    });
+    const devices = new Map<string, BluetoothDevice>();
+    const stopScan = await bluetooth.scan((device) => devices.set(device.id, device));
     await second();
     stopScan();
-    return [...names];
+    found = [...devices.values()].find(({ name }) => name.startsWith('KSO'));
+    return [...devices.values()].map(({ name }) => name);
   },
   connect: async (print) => {
     connection = await bluetooth.connect(found!.id);
@@ -58,14 +53,27 @@ const deeds: Record<string, (print: Print) => Promise<unknown>> = {
       (bytes) => print('notified', new TextDecoder().decode(bytes)),
     );
   },
-  write: () =>
+  write: (_, text) =>
     connection!.write(
       connection!.characteristics.find(({ canWrite }) => canWrite)!,
-      MESSAGE,
+      new TextEncoder().encode(text),
       20,
     ),
+  ssid: async (print) => {
+    wifi.onSsidChange((ssid) => void print('ssid', ssid));
+    return wifi.currentSsid();
+  },
   networks: async () => (await wifi.nearby()).map(({ SSID }) => SSID),
-  'wrong password': () => wifi.join('Kestrino-Home', 'wrong', false),
+  join: (_, password) => wifi.join('Guest', password, false),
+  configure: async (_, text) => {
+    const response = await fetch('http://192.168.4.1/config', {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json; charset=utf-8' },
+      body: text,
+    });
+    return response.json();
+  },
+  server: async () => (await fetch('/bench/inbox')).status,
   capture: async () => {
     let bytes = 0;
     const peaks = new Set<number>();
@@ -107,6 +115,7 @@ const deeds: Record<string, (print: Print) => Promise<unknown>> = {
 /** What the phone can do beside drawing: each button does one thing and prints how it went. */
 export function Facilities({ print }: { print: Print }) {
   const [isScanning, setScanning] = useState(false);
+  const [text, setText] = useState('');
   if (isScanning) {
     return (
       <CodeScanner
@@ -119,7 +128,8 @@ export function Facilities({ print }: { print: Print }) {
     );
   }
   return (
-    <View>
+    <ScrollView>
+      <TextInput value={text} onChangeText={setText} placeholder="text" />
       <Text style={styles.button} onPress={() => setScanning(true)}>
         scan
       </Text>
@@ -128,7 +138,7 @@ export function Facilities({ print }: { print: Print }) {
           key={name}
           style={styles.button}
           onPress={() =>
-            void run(print).then(
+            void run(print, text).then(
               (result) => print(name, result ?? 'done'),
               (error: Error) => print(name, error.message),
             )
@@ -137,7 +147,7 @@ export function Facilities({ print }: { print: Print }) {
           {name}
         </Text>
       ))}
-    </View>
+    </ScrollView>
   );
 }
 

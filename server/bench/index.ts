@@ -155,6 +155,11 @@ function registerPhones(app: FastifyInstance, surroundings: Record<string, () =>
     }
   }
 
+  // Whoever has changed something by a call finds that the phones know of it.
+  app.addHook('onSend', async ({ method, url }) => {
+    if (method === 'POST' && url.startsWith('/bench/')) showChanges();
+  });
+
   app.get<{ Querystring: { phone: string } }>(
     '/bench/events',
     { schema: { querystring: { type: 'object', properties: { phone: text }, required: ['phone'] } } },
@@ -190,11 +195,7 @@ function registerPhones(app: FastifyInstance, surroundings: Record<string, () =>
     app.post<{ Params: { phone: string }; Body: PhoneDeeds[PhoneDeed] }>(
       `/bench/phones/:phone/${deed}`,
       { schema: { body: { type: 'object', ...body } } },
-      (request) => {
-        // The phone knows by then what changed around it before the call.
-        showChanges();
-        return phones.run(request.params.phone, deed as PhoneDeed, request.body);
-      },
+      (request) => phones.run(request.params.phone, deed as PhoneDeed, request.body),
     );
   }
 }
