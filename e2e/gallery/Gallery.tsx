@@ -12,6 +12,7 @@ import { Inputs } from './Inputs';
 import { Lists, LongList } from './Lists';
 import { Media } from './Media';
 import { Paged } from './Paged';
+import { Pictures } from './Pictures';
 import { Players } from './Players';
 import { Presses } from './Presses';
 import { Shared } from './Shared';
@@ -33,6 +34,7 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Media,
   Streams,
   Paged,
+  Pictures,
   Players,
   Days,
   Shared,

@@ -1,6 +1,4 @@
-import BrushCleaning from 'lucide-react-native/icons/brush-cleaning';
 import Calculator from 'lucide-react-native/icons/calculator';
-import CircleArrowUp from 'lucide-react-native/icons/circle-arrow-up';
 import Info from 'lucide-react-native/icons/info';
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
 import Mars from 'lucide-react-native/icons/mars';
@@ -13,12 +11,10 @@ import { type PictureDrawing } from '../types';
 
 export const recordIcons = {
   calculate: icon(Calculator),
-  clean: icon(BrushCleaning),
   'custom-food': icon(NotebookPen),
   female: icon(Venus),
   info: icon(Info),
   male: icon(Mars),
   paw: icon(PawPrint, { disc: CREAM }),
   tip: icon(Lightbulb, { color: AMBER }),
-  upgrade: icon(CircleArrowUp),
 } satisfies Record<string, PictureDrawing>;
