@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test';
 
+import { finger, mouse } from './finger';
 import { open } from './gallery/open';
 
 test('a list loads on until its view is full, and again near its end', async ({ page }) => {
@@ -45,4 +46,39 @@ test.describe('far west of China', () => {
     await day('01月31日').click();
     await expect(page.getByText('01月31日')).toBeVisible();
   });
+});
+
+for (const [name, take] of [
+  ['finger', finger],
+  ['mouse', mouse],
+] as const) {
+  test(`a drag begins at nothing and follows (${name})`, async ({ page }) => {
+    const events = await open(page, 'Gestures');
+    const hand = await take(page);
+    const area = page.getByText('drag and pinch');
+    await hand.drag(area, { x: 8 });
+    expect(await events()).toEqual([]);
+    await hand.drag(area, { x: 60, y: -30 });
+    const pans = (await events()).map(
+      (line) => JSON.parse(line.replace('pan ', '')) as Record<string, number>,
+    );
+    expect(pans[0]).toEqual({ numberOfPointers: 1, translationX: 0, translationY: 0 });
+    expect(pans.at(-1)!.translationX).toBeGreaterThan(35);
+    expect(pans.at(-1)!.translationY).toBeLessThan(-15);
+  });
+}
+
+test('a pinch begins at 1, and is no drag', async ({ page }) => {
+  const events = await open(page, 'Gestures');
+  const cdp = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
+    cdp.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x, id) => ({ x, y: 100, id })) });
+  await touch('touchStart', 150, 200);
+  for (let step = 1; step <= 10; step++) await touch('touchMove', 150 - 5 * step, 200 + 5 * step);
+  await touch('touchEnd');
+  const lines = await events();
+  expect(lines[0]).toBe('pinch {"scale":1}');
+  expect(lines.every((line) => line.startsWith('pinch'))).toBe(true);
+  // The fingers must move apart a little before it counts as a pinch.
+  expect(lines.at(-1)).toMatch(/scale":(1\.[3-9]|2)/);
 });

@@ -8,6 +8,7 @@ import { splash } from '#/platform/splash';
 
 import { Days } from './Days';
 import { Facilities } from './Facilities';
+import { Gestures } from './Gestures';
 import { Inputs } from './Inputs';
 import { Lists, LongList } from './Lists';
 import { Media } from './Media';
@@ -17,6 +18,7 @@ import { Players } from './Players';
 import { Presses } from './Presses';
 import { Shared } from './Shared';
 import { Sheets } from './Sheets';
+import { Smalls } from './Smalls';
 import { Streams } from './Streams';
 import { Wheels } from './Wheels';
 
@@ -37,6 +39,8 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Pictures,
   Players,
   Days,
+  Smalls,
+  Gestures,
   Shared,
 };
 

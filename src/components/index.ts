@@ -21,10 +21,12 @@ export { FieldSheet, type FieldSheetProps } from './FieldSheet';
 export { MenuRow, type MenuRowProps, SettingsCard } from './MenuRow';
 export { PagedList, type PagedListProps } from './PagedList';
 export { PageFrame, type PageFrameProps } from './PageFrame';
+export { PercentBar, type PercentBarProps } from './PercentBar';
 export { Picker, type PickerProps } from './Picker';
 export { PictureBox, type PictureBoxProps } from './PictureBox';
 export { PictureStrip, type PictureStripProps } from './PictureStrip';
 export { PillButton, type PillButtonProps } from './PillButton';
+export { PosterTile, type PosterTileProps } from './PosterTile';
 export { SafeAreaSpacer, StatusBarSpacer } from './Spacers';
 export {
   ProgressBar,
@@ -32,6 +34,8 @@ export {
   SpriteProgressBar,
   type SpriteProgressBarProps,
 } from './SeekBars';
+export { SearchField, type SearchFieldProps } from './SearchField';
+export { TabBar, type TabBarProps } from './TabBar';
 export { TextField, type TextFieldProps } from './TextField';
 export { TitleBar, type TitleBarProps } from './TitleBar';
 export { SizedToggleSwitch, ToggleSwitch, type ToggleSwitchProps } from './ToggleSwitch';

@@ -1,6 +1,6 @@
 import { QINIU_URL } from '#/config/app';
 
-import { dateformat, filters, getScreenInfo, htmlToText, priceformat, qiniu } from './formatters';
+import { clock, dateformat, filters, getScreenInfo, htmlToText, priceformat, qiniu } from './formatters';
 
 const scaled = (w: number, h: number) =>
   `?imageMogr2/auto-orient/thumbnail/!${w}x${h}r|imageView2/1/w/${w}/h/${h}/format/webp`;
@@ -98,3 +98,11 @@ test('a template is filled by path', () => {
 test('the header height leaves out the status bar', () => {
   expect(getScreenInfo().defaultHeaderHeight).toBe(56);
 });
+
+test.each([
+  [59, '00:59'],
+  ['75', '01:15'],
+  [3599.9, '59:59'],
+  [3725, '01:02:05'],
+  [undefined, '00:00'],
+])('%s seconds read %s', (seconds, text) => expect(clock(seconds)).toBe(text));

@@ -204,6 +204,15 @@ export function priceformat(value: number | string | null | undefined, mode?: st
   }
 }
 
+/** `01:15` of so many seconds; from an hour on `01:02:05`. */
+export function clock(seconds: number | string | null | undefined): string {
+  const whole = Math.floor(Number(seconds)) || 0;
+  const parts = [whole / 3600, (whole / 60) % 60, whole % 60].map((part) =>
+    String(Math.floor(part)).padStart(2, '0'),
+  );
+  return parts.slice(whole < 3600 ? 1 : 0).join(':');
+}
+
 const DESIGN_WIDTH = 320;
 const windowWidth = Dimensions.get('window').width;
 

@@ -1,0 +1,19 @@
+import { Text } from '#/kit/elements';
+import { PinchPanArea } from '#/kit/gestures/PinchPanArea';
+
+import { type Print } from './Gallery';
+
+const rounded = (event: object) =>
+  Object.fromEntries(
+    Object.entries(event).map(([name, value]) => [name, Math.round(Number(value) * 10) / 10]),
+  );
+
+export const Gestures = ({ print }: { print: Print }) => (
+  <PinchPanArea
+    style={{ height: 270, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFF1C6' }}
+    onPanEvent={(event) => print('pan', rounded(event))}
+    onPinchEvent={(event) => print('pinch', rounded(event))}
+  >
+    <Text>drag and pinch</Text>
+  </PinchPanArea>
+);

@@ -1,0 +1,73 @@
+import { colors } from '#/kit/colors';
+import { ScrollView, Text, View } from '#/kit/elements';
+import { useResizeContext } from '#/kit/resize';
+
+export interface TabBarProps<Id extends string | number> {
+  tabs: readonly { id: Id; name: string }[];
+  /** Id of the active tab. */
+  value: Id | null;
+  /** Of the active tab's name, and of the line under it. */
+  color?: string;
+  lineColor?: string;
+  /** Told the tapped tab's id, also when it is active already: pages load it anew then. */
+  onChange: (id: Id) => unknown;
+}
+
+/** Tabs of equal width; where they need more than the bar has, it scrolls. */
+export function TabBar<Id extends string | number>({
+  tabs,
+  value,
+  color = colors.text,
+  lineColor = colors.yellow,
+  onChange,
+}: TabBarProps<Id>) {
+  const { pm } = useResizeContext();
+  return (
+    <ScrollView scrollX style={{ flexGrow: 0 }} contentStyle={{ minWidth: '100%' }}>
+      {tabs.map(({ id, name }) => {
+        const isActive = id === value;
+        return (
+          <View
+            key={id}
+            accessibilityRole="tab"
+            accessibilityState={{ selected: isActive }}
+            onClick={() => onChange(id)}
+            style={{
+              flexGrow: 1,
+              flexBasis: 0,
+              minWidth: pm(50),
+              height: pm(40),
+              alignItems: 'center',
+              justifyContent: 'center',
+              borderBottomWidth: 1,
+              borderBottomColor: colors.hairline,
+            }}
+          >
+            <Text
+              numberOfLines={1}
+              style={{
+                color: isActive ? color : colors.secondary,
+                fontSize: pm(13),
+                fontWeight: isActive ? '600' : 'normal',
+              }}
+            >
+              {name}
+            </Text>
+            {isActive && (
+              <View
+                style={{
+                  position: 'absolute',
+                  left: pm(10),
+                  right: pm(10),
+                  bottom: -1,
+                  height: 2,
+                  backgroundColor: lineColor,
+                }}
+              />
+            )}
+          </View>
+        );
+      })}
+    </ScrollView>
+  );
+}
