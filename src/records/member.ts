@@ -37,8 +37,8 @@ export const isMobile = (number: string) => /^1[3-9]\d{9}$/.test(number);
 /** A member as others find them; "blank.png" stands for no picture. */
 export type FoundMember = ServerRecord<Pick<MemberData, 'nickname' | 'avatar' | 'mobile'>>;
 
-/** First three and last four digits of a mobile number. */
-export const maskMobile = (number: string) => `${number.slice(0, 3)}****${number.slice(7, 11)}`;
+/** First three and last four digits of a mobile number; nothing for none. */
+export const maskMobile = (number: string) => number && `${number.slice(0, 3)}****${number.slice(7, 11)}`;
 
 /** Unread messages by kind. */
 export interface UserMessages {

@@ -25,4 +25,11 @@ test('the phone registers for push once, then asks for the permission', async ()
   expect(init).toHaveBeenCalledTimes(1);
   expect(requests.map(({ kwargs }) => kwargs)).toEqual([{ aliyun_deviceid: 'device-1' }]);
   expect(getReleaseInfo().aliyunDeviceID).toBe('device-1');
+
+  // Signing out without the server makes the phone another installation.
+  setInstallation({ installation_id: 'phone-2', company_id: 2001 });
+  await setupAliyunPush();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(init).toHaveBeenCalledTimes(1);
+  expect(requests).toHaveLength(2);
 });

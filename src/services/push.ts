@@ -5,6 +5,7 @@ import { syncStore } from '#/platform/syncStore';
 import { type PushEvent } from '#/platform/types';
 
 import { Api } from './api';
+import { getInstallation } from './stored';
 
 const TAG = '[AliyunPush]';
 
@@ -49,22 +50,30 @@ async function register(): Promise<void> {
   }
 }
 
-async function setUp(): Promise<void> {
+async function connect(): Promise<boolean> {
   push.setLogging(true);
   try {
     const { code, errorMsg } = await push.init();
     if (code === '10000') {
       console.log('setupAliyunPush: android success');
-      register().catch((error) => console.log('setupAliyunPush: error: ', error));
-    } else {
-      console.log('setupAliyunPush: android error: ', errorMsg);
+      return true;
     }
+    console.log('setupAliyunPush: android error: ', errorMsg);
   } catch (error) {
     console.log('setupAliyunPush: error: ', error);
   }
+  return false;
 }
 
-let setUpRun: Promise<void> | undefined;
+let connecting: Promise<boolean> | undefined;
+/** The installation that the server reaches on this phone. */
+let registered: string | undefined;
 
-/** Connects the app to the push service, once a run. Never rejects. */
-export const setupAliyunPush = () => (setUpRun ??= setUp());
+/** Connects the app to the push service, once a run, and once for each installation. Never rejects. */
+export async function setupAliyunPush(): Promise<void> {
+  const isConnected = await (connecting ??= connect());
+  const installation = getInstallation()?.installation_id;
+  if (!isConnected || registered === installation) return;
+  registered = installation;
+  register().catch((error) => console.log('setupAliyunPush: error: ', error));
+}

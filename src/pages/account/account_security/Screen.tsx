@@ -18,7 +18,7 @@ export default createPage({
           <SettingsCard>
             <MenuRow
               label={t('绑定手机')}
-              value={member.data.mobile ? maskMobile(member.data.mobile) : t('未绑定')}
+              value={maskMobile(member.data.mobile) || t('未绑定')}
               onClick={bind('View1:onClick:func7:')}
             />
             <MenuRow label={t('登录密码')} value={t('去修改')} onClick={bind('View2:onClick:func6:')} />

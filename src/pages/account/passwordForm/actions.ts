@@ -16,12 +16,12 @@ export interface PasswordState {
 export const passwordState: PasswordState = { password1: '', password2: '', focus_input: null };
 
 /** What the fields do: each names itself. */
-export function passwordFields<S extends PasswordState>({ store }: PageContext<S>) {
+export function passwordFields<S extends PasswordState>(page: PageContext<S>) {
   return {
     setField: (_: unknown, { context, data }: ActionPayload<ValueEvent<string>, FieldName>) =>
-      store.commit('setState', { [`state.${context.eventData}`]: data.detail.value }),
+      page.store.commit('setState', { [`state.${context.eventData}`]: data.detail.value }),
     setFocus: (_: unknown, { context }: ActionPayload<unknown, FieldName>) =>
-      store.commit('setState', { 'state.focus_input': context.eventData }),
+      page.store.commit('setState', { 'state.focus_input': context.eventData }),
   };
 }
 

@@ -24,6 +24,8 @@ export function workflowStoreOptionsFactory(context: PageContext<PasswordState>)
     if (reportRefusal(reply)) return;
     await confirm('密码修改成功');
     if (username) return context.goToHref(LOGIN_PAGE);
+    // Back leads to the page where this began, not to the forms that have served.
+    openPage('account_security');
     openPage('system_settings');
   });
 

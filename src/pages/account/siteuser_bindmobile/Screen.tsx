@@ -17,7 +17,7 @@ export default createPage({
       {member && (
         <ScrollView contentStyle={s.content}>
           <Text style={s.label}>{t('当前绑定手机号')}</Text>
-          <Text style={s.mobile}>{maskMobile(member.data.mobile)}</Text>
+          <Text style={s.mobile}>{maskMobile(member.data.mobile) || t('未绑定')}</Text>
           <Text style={s.warning}>{t('更换手机号码后将无法使用当前手机号登录Kestrino')}</Text>
           <PillButton
             text={t('下一步')}
