@@ -1,3 +1,5 @@
+import { type LiveReport } from '#/records';
+
 import { chinaDay, deviceMembers, devices, face, listAnswer, members } from '../records';
 import { release } from '../feeder/binding';
 import { prepareDemoDevice } from '../feeder/demo';
@@ -7,7 +9,7 @@ import { deviceView, gramsOf, membershipView, todayOf } from '../feeder/views';
 import { storeFeedConfig } from './feeding';
 import {
   forMembers,
-  type Group,
+  type Functions,
   listArguments,
   maybe,
   number,
@@ -49,7 +51,7 @@ function homeList({ member, origin }: SignedIn, paging: { limit?: number; offset
   };
 }
 
-function livePage(caller: SignedIn, uuid: string | undefined) {
+function liveReport(caller: SignedIn, uuid: string | undefined): LiveReport {
   const { device, membership } = allow(caller, devices.get(uuid), 'watch');
   const { reports, meals } = todayOf(device);
   return {
@@ -63,12 +65,15 @@ function livePage(caller: SignedIn, uuid: string | undefined) {
   };
 }
 
-export const deviceFunctions: Group = {
+export const deviceFunctions: Functions = {
   'device_conn.prepare_devices': forMembers({}, (_, { member }) => prepareDemoDevice(member)),
 
   'device_member.main_list': forMembers(
     { page: oneOf('1', '2'), uuid: maybe(text), limit: listArguments.limit, offset: listArguments.offset },
-    ({ page, uuid, ...paging }, caller) => (page === '1' ? homeList(caller, paging) : livePage(caller, uuid)),
+    ({ page, uuid, ...paging }, caller) =>
+      page === '1'
+        ? homeList(caller, paging)
+        : { deviceItems: [], deviceMemberItems: [], ...liveReport(caller, uuid) },
   ),
 
   'device.user_get': forMembers({ uuid: text }, ({ uuid }, caller) => {

@@ -85,6 +85,16 @@ export interface DeviceItem extends Device {
   current_device_member: DeviceMember;
 }
 
+/** A device with what happened at it today, for the live page. */
+export interface LiveReport {
+  device: Device;
+  device_member: DeviceMember;
+  /** Every time that food fell: by the feeder's button, from the app, by the plan, from the buffet. */
+  food_reports: ServerRecord<{ type: '1' | '2' | '3' | '4'; weight: number }>[];
+  /** Sums of the meals, and of the food that fell. */
+  aggs: { data: { type: 'eat' | 'food'; count: number; weight: number } }[];
+}
+
 /** What the server tells about a device while the app is connected. */
 export interface DeviceEvent {
   type: string;
