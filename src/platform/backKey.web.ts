@@ -1,3 +1,4 @@
+import { appState } from './appState';
 import { listen, press } from './backKeyListeners';
 import { bench } from './bench';
 import { type BackKeyApi } from './types';
@@ -45,8 +46,10 @@ window.addEventListener('popstate', ({ state }) => {
   const isBack = positionOf(state) < position;
   position = positionOf(state);
   history.replaceState(state, '', address);
-  if (!isBack || press()) return;
-  if (bench.phone()) bench.tell({ type: 'leave' });
+  if (!isBack) return;
+  const isInFront = appState.current() === 'active';
+  if (isInFront && press()) return;
+  if (isInFront && bench.phone()) bench.tell({ type: 'leave' });
   else history.go(-position - 1);
 });
 

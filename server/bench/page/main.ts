@@ -40,6 +40,7 @@ const namedByAddress = new URLSearchParams(location.search).get('phone');
 if (namedByAddress !== null) phoneOfTab.set(namedByAddress);
 /** By which calls reach this phone. */
 const name = phoneOfTab.get() || 'phone';
+if (phoneOfTab.get()) document.title = `Drowsel · ${name}`;
 
 const handle = document.getElementById('handle')!;
 const panelPlace = document.getElementById('panel')!;

@@ -28,6 +28,7 @@ export function drawSheet(
     ),
   ]);
   sheet.role = 'dialog';
+  sheet.tabIndex = -1;
   sheet.ariaModal = 'true';
   sheet.onkeydown = ({ key }) => {
     if (key === 'Escape') dismiss();

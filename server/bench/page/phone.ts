@@ -68,6 +68,8 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
   const statusBar: PhoneView['statusBar'] = { content: 'dark', color: 'transparent', hidden: false };
   let app: PhoneView['app'] = 'closed';
   let orientation: PhoneView['orientation'] = 'portrait';
+  /** In a window of a phone's size the app has it all. One that runs keeps what it began with. */
+  let hasStatusBar = true;
   let frame: HTMLIFrameElement | undefined;
   /** Whether the app in the frame has begun to run. */
   let isHeard = false;
@@ -115,7 +117,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     bluetooth: settings.bluetooth,
     wechat: settings.wechat,
     alipay: settings.alipay,
-    insets: { top: fillsWindow() ? 0 : STATUS_BAR_HEIGHT, bottom: 0 },
+    insets: { top: hasStatusBar ? STATUS_BAR_HEIGHT : 0, bottom: 0 },
     position: POSITION,
   });
 
@@ -132,6 +134,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     frame?.remove();
     sheets = [];
     orientation = 'portrait';
+    hasStatusBar = !fillsWindow();
     Object.assign(statusBar, { content: 'dark', color: 'transparent', hidden: false });
     app = 'active';
     isHeard = false;
@@ -318,7 +321,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     if (frame) frame.inert = !isSeen || sheets.length > 0;
     sheetPlace.inert = !isSeen;
 
-    bar.hidden = (isSeen && statusBar.hidden) || fillsWindow();
+    bar.hidden = (isSeen && statusBar.hidden) || !hasStatusBar;
     bar.style.background = isSeen ? statusBar.color : 'transparent';
     bar.classList.toggle('light', !isSeen || statusBar.content === 'light');
     signal.replaceChildren(icon(settings.network satisfies IconName));
@@ -327,7 +330,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     const press = (button: SheetButton) => void tried(() => choose(button))();
     if (sheet !== drawnSheet) {
       sheetPlace.replaceChildren(...(sheet ? [drawSheet(sheet, press, () => settle(undefined))] : []));
-      sheetPlace.querySelector<HTMLElement>('.main')?.focus();
+      sheetPlace.querySelector<HTMLElement>('.sheet')?.focus();
       drawnSheet = sheet;
     }
     if (notification !== drawnNotification) {

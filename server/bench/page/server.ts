@@ -4,6 +4,8 @@ export async function call<Answer>(path: string, body: object = {}): Promise<Ans
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(body),
+  }).catch(() => {
+    throw new Error('本地服务器没有运行');
   });
   const answer = (await response.json()) as Answer & { message?: string };
   if (!response.ok) throw new Error(answer.message);
