@@ -163,7 +163,7 @@ test('the phone turns for a page, and back', async ({ page }) => {
   await expect.poll(await start('landscape')).toBe('landscape [[800,360],[360,800]]');
 });
 
-test('a picture is saved whole, and a document shows over the app', async ({ page, server }) => {
+test('a picture is saved whole, and documents show over the app', async ({ page, server }) => {
   const start = await open(page);
   await server.bench('phones/phone/set', { permissions: { photos: 'granted' } });
   const download = page.waitForEvent('download');
@@ -171,6 +171,11 @@ test('a picture is saved whole, and a document shows over the app', async ({ pag
   const saved = await (await download).path();
   expect((await readFile(saved)).equals(await readFile('assets/images/launcher.png'))).toBe(true);
 
+  const sheet = page.getByRole('dialog');
+  await start('download');
+  await expect(sheet.frameLocator('iframe').locator('img')).toBeVisible();
+  await sheet.getByRole('button', { name: '关闭' }).click();
+
   await start('open');
-  await expect(page.getByRole('dialog').frameLocator('iframe').getByText('隐私').first()).toBeVisible();
+  await expect(sheet.frameLocator('iframe').getByText('隐私').first()).toBeVisible();
 });

@@ -96,6 +96,10 @@ const deeds: Record<string, (print: Print, text: string) => Promise<unknown>> = 
     return [lying, size()];
   },
   save: () => saveMedia(`${location.origin}/bench/launcher.png`, { refused: '请授权', saved: '已保存' }),
+  download: async () => {
+    const { tempFilePath } = await wx.downloadFile({ url: `${location.origin}/bench/launcher.png` });
+    return wx.openDocument({ filePath: tempFilePath! });
+  },
   open: () => wx.openDocument({ filePath: `${location.origin}/app-terms/detail.html?type=privacy` }),
   publish: async (print) => {
     const broker = await mqtt.connect('ws://broker.test:8083/mqtt', '/KSO01A0001');

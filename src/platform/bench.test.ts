@@ -75,3 +75,13 @@ test('permissions that belong together are one question, whoever asks', async ()
     { [names[0]!]: 'granted' },
   ]);
 });
+
+test('a refusal holds for all names of a group', async () => {
+  const names = ['android.permission.BLUETOOTH_SCAN', 'android.permission.BLUETOOTH_CONNECT'];
+  const results = androidPermissions.request(names);
+  await Promise.resolve();
+  await Promise.resolve();
+  say({ type: 'answer', id: questions()[0]!.id, answer: false });
+  expect(await results).toEqual({ [names[0]!]: 'denied', [names[1]!]: 'denied' });
+  expect(questions()).toHaveLength(1);
+});

@@ -19,8 +19,14 @@ export function createPanel(place: HTMLElement, phone: Phone) {
   const feeder = feederCard();
   place.append(
     drawKeys(phone.press),
-    element('div', { className: 'column' }, [inbox.card, network.card, apps.card, permissions.card]),
-    element('div', { className: 'column' }, [feeder.card, camera.card, pushCard(phone)]),
+    element('div', { className: 'column' }, [
+      inbox.card,
+      network.card,
+      camera.card,
+      apps.card,
+      permissions.card,
+    ]),
+    element('div', { className: 'column' }, [feeder.card, pushCard(phone)]),
   );
 
   const showPhone = () => [network, apps, permissions, camera].forEach(({ show }) => show());

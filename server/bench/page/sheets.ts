@@ -40,7 +40,7 @@ const pay = (app: string, order: unknown): Sheet => ({
 /** A web page opens over the app, any other address in the app that serves it. */
 function opened({ url }: { url: string }): Sheet {
   const { protocol, pathname } = new URL(url, location.href);
-  if (/^https?:$/.test(protocol)) return { title: url, text: '', page: url, buttons: [close] };
+  if (/^(https?|blob):$/.test(protocol)) return { title: url, text: '', page: url, buttons: [close] };
   return { title: schemes[protocol] ?? '打开其他应用', text: decodeURI(pathname), buttons: [close] };
 }
 
