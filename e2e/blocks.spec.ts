@@ -82,3 +82,28 @@ test('a pinch begins at 1, and is no drag', async ({ page }) => {
   // The fingers must move apart a little before it counts as a pinch.
   expect(lines.at(-1)).toMatch(/scale":(1\.[3-9]|2)/);
 });
+
+for (const take of [finger, mouse]) {
+  test(`a ruler tells the value under its cursor (${take.name})`, async ({ page }) => {
+    const events = await open(page, 'Rulers');
+    const ruler = page.getByRole('slider', { name: 'kilograms' });
+    const cursorAt = (value: string) => expect(ruler).toHaveAttribute('aria-valuenow', value);
+    await cursorAt('4.5');
+    const hand = await take(page);
+    await hand.drag(ruler, { x: 160 });
+    await expect.poll(events).toHaveLength(1);
+    const chosen = Number(await ruler.getAttribute('aria-valuenow'));
+    expect(chosen).toBeLessThan(3.6);
+    expect(await events()).toEqual([`kilograms ${chosen}`]);
+
+    // The page moves it without being told so.
+    await page.getByText('heavy').click();
+    await cursorAt('9.9');
+    await ruler.press('ArrowRight');
+    await ruler.press('ArrowRight');
+    await cursorAt('10');
+    await ruler.press('Home');
+    await cursorAt('0');
+    expect(await events()).toEqual([`kilograms ${chosen}`, 'kilograms 10', 'kilograms 0']);
+  });
+}

@@ -16,6 +16,7 @@ import { Paged } from './Paged';
 import { Pictures } from './Pictures';
 import { Players } from './Players';
 import { Presses } from './Presses';
+import { Rulers } from './Rulers';
 import { Shared } from './Shared';
 import { Sheets } from './Sheets';
 import { Smalls } from './Smalls';
@@ -41,6 +42,7 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Days,
   Smalls,
   Gestures,
+  Rulers,
   Shared,
 };
 

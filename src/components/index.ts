@@ -27,6 +27,7 @@ export { PictureBox, type PictureBoxProps } from './PictureBox';
 export { PictureStrip, type PictureStripProps } from './PictureStrip';
 export { PillButton, type PillButtonProps } from './PillButton';
 export { PosterTile, type PosterTileProps } from './PosterTile';
+export { RulerPicker, type RulerPickerProps } from './RulerPicker';
 export { SafeAreaSpacer, StatusBarSpacer } from './Spacers';
 export {
   ProgressBar,

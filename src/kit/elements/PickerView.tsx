@@ -1,9 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { createRef, type RefObject, useEffect, useLayoutEffect, useReducer, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { onTouchOutside } from '#/kit/gestures/touchOutside';
-import { type SnapHandle, SnapScroller, snapStop } from '#/kit/gestures/SnapScroller';
+import { SnapScroller, snapStop } from '#/kit/gestures/SnapScroller';
+import { type Turned, turnedTo, useStops, withinStops } from '#/kit/gestures/useStops';
 import { useResizeContext } from '#/kit/resize';
 import { webProps } from '#/kit/webProps';
 
@@ -33,8 +34,7 @@ export interface PickerViewProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const withinColumn = (position: number, column: readonly unknown[]) =>
-  Math.max(0, Math.min(position, column.length - 1));
+const withinColumn = (position: number, column: readonly unknown[]) => withinStops(position, column.length);
 
 /** The positions that a wheel shows for a stored value: what the page saves is what was seen. */
 export function wheelPositions(value: WheelValue | undefined, range: PickerViewProps['range']): number[] {
@@ -52,9 +52,8 @@ export function PickerView({ range, value, nextLabel, names, onChange, style }: 
   const { pm } = useResizeContext();
   const rowHeight = Math.round(pm(ROW_DU));
   const positions = wheelPositions(value, range);
-  const wheels = useRef<WheelState[]>([]);
-  const wheelAt = (index: number) =>
-    (wheels.current[index] ??= { place: positions[index]!, scroller: createRef() });
+  const wheels = useRef<Turned[]>([]);
+  const wheelAt = (index: number) => (wheels.current[index] ??= turnedTo(positions[index]!));
   const view = useRef<View>(null);
 
   // Whoever turns a wheel and taps "save" while it still runs means what is to be seen, or the row that was chosen.
@@ -97,14 +96,8 @@ const Fade = ({ colors, style }: { colors: [string, string]; style: ViewStyle })
   <LinearGradient pointerEvents="none" colors={colors} style={[styles.fade, style]} />
 );
 
-interface WheelState {
-  /** Where it last stood still. */
-  place: number;
-  scroller: RefObject<SnapHandle | null>;
-}
-
 interface WheelProps {
-  wheel: WheelState;
+  wheel: Turned;
   name?: string;
   entries: readonly WheelEntry[];
   /** What the page wants shown; nothing when it leaves the wheel to itself. */
@@ -117,51 +110,12 @@ interface WheelProps {
 
 function Wheel({ wheel, name, entries, position, rowHeight, fontSize, unit, onTurn }: WheelProps) {
   const { scroller } = wheel;
-  /** What the page wanted when it was told of a turn that it has not answered yet. */
-  const unanswered = useRef<number>(undefined);
-  /** Where the keys are turning the wheel to. */
-  const goal = useRef(0);
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
-
-  useLayoutEffect(() => {
-    if (scroller.current!.isMoving()) return;
-    const isAnswered = position !== undefined && position !== unanswered.current;
-    const wanted = withinColumn(isAnswered ? position : wheel.place, entries);
-    if (wanted === wheel.place) return;
-    wheel.place = wanted;
-    scroller.current!.moveTo(wanted, false);
+  const { onRest, turnTo, onKeyDown } = useStops(wheel, {
+    count: entries.length,
+    position,
+    keys: ['ArrowUp', 'ArrowDown'],
+    onTurn,
   });
-
-  const onRest = (stop: number) => {
-    const now = withinColumn(stop, entries);
-    if (now === withinColumn(wheel.place, entries)) return redraw();
-    wheel.place = now;
-    unanswered.current = position;
-    void Promise.resolve(onTurn()).finally(() => {
-      unanswered.current = undefined;
-      redraw();
-    });
-  };
-
-  const turnTo = (row: number) => {
-    goal.current = withinColumn(row, entries);
-    scroller.current!.moveTo(goal.current, true);
-  };
-  const onKeyDown = (event: { key: string; preventDefault(): void }) => {
-    // The next key may be the one that saves.
-    if (event.key === 'Tab' && scroller.current!.isMoving()) scroller.current!.settle();
-    const from = scroller.current!.isMoving() ? goal.current : scroller.current!.nearest();
-    const rows: Record<string, number> = {
-      ArrowUp: from - 1,
-      ArrowDown: from + 1,
-      Home: 0,
-      End: entries.length - 1,
-    };
-    const row = rows[event.key];
-    if (row === undefined) return;
-    event.preventDefault();
-    turnTo(row);
-  };
   const onClick = (event: { clientY: number; currentTarget: Element; stopPropagation(): void }) => {
     event.stopPropagation();
     const y = event.clientY - event.currentTarget.getBoundingClientRect().top;
