@@ -7,6 +7,7 @@ import { at, DARK, rect, svg, YELLOW } from '../../server/media/drawing';
 import { iconFile } from '../../server/media/icon';
 import { bowls } from './bowls';
 import { devices } from './devices';
+import { feeding } from './feeding';
 import { loading } from './loading';
 import { records } from './records';
 import { logo, start } from './start';
@@ -55,8 +56,8 @@ async function animation(name: string, frames: readonly string[], isEndless: boo
 }
 
 async function main() {
-  for (const [name, drawing] of Object.entries({ ...start, ...devices, ...bowls, ...records }))
-    write(name, drawing);
+  const drawings = { ...start, ...devices, ...bowls, ...feeding, ...records };
+  for (const [name, drawing] of Object.entries(drawings)) write(name, drawing);
   for (const [name, [icon, colour]] of Object.entries(iconFiles)) write(name, iconFile(icon, { colour }));
 
   await animation('loading-walk', loading.walk, true);

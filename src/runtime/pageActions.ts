@@ -46,9 +46,9 @@ export function pageActions<S>(context: PageContext<S>) {
   }
 
   /** True when the server refused; the user has then been told why. */
-  function reportRefusal(reply: object | null | undefined): reply is Refusal {
+  function reportRefusal(reply: object | null | undefined, unexplained = '操作错误！'): reply is Refusal {
     if (!reply || (reply as Reply).status !== 'error') return false;
-    void alert('提示', (reply as Refusal).message || '操作错误！');
+    void alert('提示', (reply as Refusal).message || unexplained);
     return true;
   }
 

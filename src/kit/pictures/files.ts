@@ -1,16 +1,18 @@
 import bowlPour from '../../../assets/images/bowl-pour.svg';
+import bowlRefill from '../../../assets/images/bowl-refill.svg';
 import bowlWipe from '../../../assets/images/bowl-wipe.svg';
+import buffetTip from '../../../assets/images/buffet-tip.svg';
+import connect from '../../../assets/images/connect.svg';
 import connectFailed from '../../../assets/images/connect-failed.svg';
 import connectOk from '../../../assets/images/connect-ok.svg';
-import connect from '../../../assets/images/connect.svg';
 import desiccant from '../../../assets/images/desiccant.svg';
 import emptyBowl from '../../../assets/images/empty-bowl.svg';
 import emptyList from '../../../assets/images/empty-list.svg';
 import emptyVideos from '../../../assets/images/empty-videos.svg';
-import feedWhite from '../../../assets/images/feed-white.svg';
 import feed from '../../../assets/images/feed.svg';
-import feederBack from '../../../assets/images/feeder-back.svg';
+import feedWhite from '../../../assets/images/feed-white.svg';
 import feeder from '../../../assets/images/feeder.svg';
+import feederBack from '../../../assets/images/feeder-back.svg';
 import guideFeeding from '../../../assets/images/guide-feeding.svg';
 import guideLive from '../../../assets/images/guide-live.svg';
 import guideVideos from '../../../assets/images/guide-videos.svg';
@@ -18,18 +20,19 @@ import loadingArrive from '../../../assets/images/loading-arrive.webp';
 import loadingWalk from '../../../assets/images/loading-walk.webp';
 import logo from '../../../assets/images/logo.svg';
 import noNetwork from '../../../assets/images/no-network.svg';
-import pageBackgroundPrivate from '../../../assets/images/page-background-private.svg';
 import pageBackground from '../../../assets/images/page-background.svg';
+import pageBackgroundPrivate from '../../../assets/images/page-background-private.svg';
 import petAll from '../../../assets/images/pet-all.svg';
 import petUnknown from '../../../assets/images/pet-unknown.svg';
 import planHabit from '../../../assets/images/plan-habit.svg';
 import planScience from '../../../assets/images/plan-science.svg';
 import posterDefault from '../../../assets/images/poster-default.svg';
 import privacy from '../../../assets/images/privacy.svg';
-import sexFemaleSpayed from '../../../assets/images/sex-female-spayed.svg';
+import rulerCursor from '../../../assets/images/ruler-cursor.svg';
 import sexFemale from '../../../assets/images/sex-female.svg';
-import sexMaleNeutered from '../../../assets/images/sex-male-neutered.svg';
+import sexFemaleSpayed from '../../../assets/images/sex-female-spayed.svg';
 import sexMale from '../../../assets/images/sex-male.svg';
+import sexMaleNeutered from '../../../assets/images/sex-male-neutered.svg';
 import statsTip from '../../../assets/images/stats-tip.svg';
 import album from '../../../assets/images/system_share_svgs/album.svg';
 import browser from '../../../assets/images/system_share_svgs/browser.svg';
@@ -53,7 +56,9 @@ import { type PictureFile } from './types';
 
 export const illustrations = {
   'bowl-pour': bowlPour,
+  'bowl-refill': bowlRefill,
   'bowl-wipe': bowlWipe,
+  'buffet-tip': buffetTip,
   connect,
   'connect-failed': connectFailed,
   'connect-ok': connectOk,
@@ -80,6 +85,7 @@ export const illustrations = {
   'plan-science': planScience,
   'poster-default': posterDefault,
   privacy,
+  'ruler-cursor': rulerCursor,
   'sex-female': sexFemale,
   'sex-female-spayed': sexFemaleSpayed,
   'sex-male': sexMale,

@@ -74,7 +74,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!records || !context.isAlive) return;
     const device_uuid = records.device.uuid;
     const reply = await request('device.update_auto_feed', { mode: 'timer', device_uuid });
-    reportRefusal({ ...reply, message: reply.message || '操作错误(action224)' });
+    reportRefusal(reply, '操作错误(action224)');
   }
 
   const changePlan = (change: (entries: TimerEntry[]) => TimerEntry[]) =>

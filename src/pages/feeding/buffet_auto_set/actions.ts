@@ -1,0 +1,101 @@
+import { type Device, type DeviceMember } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { changeFeedConfig, deviceUuidOf, loadDevice } from '#/runtime/devices';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { ruleOf, type RuleValue } from '../buffetRule';
+
+export interface State {
+  device: Device | null;
+  device_member: DeviceMember | null;
+  /** Grams of a portion, as chosen here and as stored. */
+  auto_weight: number;
+  noChangeValue: number | null;
+  ruleValue: RuleValue;
+  showTips: boolean;
+}
+type Action = StoreAction<State>;
+
+const TIP_SHOWN = 'buffet-set-view';
+
+/** The portion that the page shows: a stored one may lie outside today's range. */
+export function portionOf({ auto_weight, ruleValue: { startValue, endValue } }: State): number {
+  return auto_weight >= startValue && auto_weight <= endValue ? auto_weight : startValue;
+}
+
+export const isChanged = ({ auto_weight, noChangeValue }: State) =>
+  noChangeValue !== null && auto_weight !== noChangeValue;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { checkNetStatus, openPage, reportRefusal, request, set, singleFlight, toast, withLoading } =
+    pageActions(context);
+
+  const onCreateState = (): State => ({
+    device: null,
+    device_member: null,
+    auto_weight: 10,
+    noChangeValue: null,
+    ruleValue: ruleOf(null),
+    showTips: false,
+  });
+
+  async function showTipOnce({ commit }: Action) {
+    if (await context.getStorage(TIP_SHOWN)) return;
+    await context.setStorage(TIP_SHOWN, 'true');
+    commit('setState', { 'state.showTips': true });
+  }
+
+  /** Whoever looks at the buffet wants it to run, unless they left before it came. */
+  async function onShow(action: Action) {
+    const { state, commit } = action;
+    if (!(await checkNetStatus())) return;
+    const [records, settings] = await Promise.all([loadDevice(context), request('config.get')]);
+    if (!records) return;
+    const isRefused = reportRefusal(settings, '操作错误(action70)');
+    const { autoOutWeight } = records.device_member.data.feed_config.buffetMode.data;
+    commit('setState', {
+      'state.ruleValue': isRefused ? state.ruleValue : ruleOf(settings.object.data.rule_value),
+      'state.device': records.device,
+      'state.device_member': records.device_member,
+      // What was chosen here stays until it is saved.
+      'state.auto_weight': isChanged(state) ? state.auto_weight : autoOutWeight,
+      'state.noChangeValue': autoOutWeight,
+    });
+    if (!context.isAlive) return;
+    await showTipOnce(action);
+    const device_uuid = records.device.uuid;
+    const reply = await request('device.update_auto_feed', { mode: 'buffet', device_uuid });
+    reportRefusal(reply, '操作错误(action113)');
+  }
+
+  const save = singleFlight(async ({ state, commit }: Action) => {
+    if (!isChanged(state) || !(await checkNetStatus())) return;
+    const portion = state.auto_weight;
+    const isStored = await withLoading(() =>
+      changeFeedConfig(context, deviceUuidOf(context), ({ buffetMode }) => {
+        buffetMode.data.autoOutWeight = portion;
+      }),
+    );
+    if (!isStored) return;
+    commit('setState', { 'state.noChangeValue': portion });
+    toast('编辑成功');
+  });
+
+  function openLimits({ state }: Action) {
+    const { device, ruleValue } = state;
+    if (device) openPage('buffet_index', { uuid: device.uuid, ruleValue: JSON.stringify(ruleValue) });
+  }
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      func1: openLimits,
+      func5: ({ commit }: Action, { data }: { data: number }) =>
+        commit('setState', { 'state.auto_weight': data }),
+      func3: save,
+      func7: set({ 'state.showTips': false }),
+    },
+  };
+}
