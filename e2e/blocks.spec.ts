@@ -107,3 +107,20 @@ for (const take of [finger, mouse]) {
     expect(await events()).toEqual([`kilograms ${chosen}`, 'kilograms 10', 'kilograms 0']);
   });
 }
+
+test('a letter leads to its group, as often as it is tapped', async ({ page }) => {
+  const events = await open(page, 'Catalogue');
+  const [letter, first] = [page.getByLabel('W', { exact: true }), page.getByText('威犬 19', { exact: true })];
+  const top = async () => Math.round((await first.boundingBox())!.y);
+  for (let time = 0; time < 2; time++) {
+    await letter.click();
+    await expect.poll(top).toBeLessThan(60);
+    await page.mouse.move(100, 300);
+    await page.mouse.wheel(0, -700);
+    await expect.poll(top).toBeGreaterThan(600);
+  }
+  await letter.click();
+  await expect.poll(top).toBeLessThan(60);
+  await first.click();
+  await expect.poll(events).toEqual(['chosen "威犬 19"']);
+});

@@ -6,6 +6,7 @@ import { GestureRoot, ModalHost } from '#/kit/elements';
 import { FloatingRoot } from '#/kit/floating';
 import { splash } from '#/platform/splash';
 
+import { Catalogue } from './Catalogue';
 import { Days } from './Days';
 import { Facilities } from './Facilities';
 import { Gestures } from './Gestures';
@@ -40,6 +41,7 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Pictures,
   Players,
   Days,
+  Catalogue,
   Smalls,
   Gestures,
   Rulers,
