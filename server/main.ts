@@ -15,6 +15,7 @@ import { registerBench } from './bench';
 import { feederControls, feederRadio, startFeeders } from './feeder';
 import { registerLive } from './feeder/camera';
 import { startMemos } from './memos';
+import { registerVoice } from './feeder/voice';
 import { FolderInUse, store } from './records';
 import { seed } from './seed';
 import { serverSettings } from './settings';
@@ -41,6 +42,7 @@ async function start(): Promise<FastifyInstance> {
   await app.register(async (scope) => registerApi(scope));
   await app.register(async (scope) => registerSocket(scope));
   registerLive(app);
+  registerVoice(app);
   await app.register(registerWeb);
   if (serverSettings.appDevServer) registerDevApp(app, serverSettings.appDevServer);
   else {

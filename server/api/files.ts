@@ -15,9 +15,11 @@ export const storedFileAnswer = ({ id, data }: StoredFile, origin: string) => ({
   data: { ...data, url: `${origin}/cdn/${data.key}` },
 });
 
+export const placeOf = (key: string) => path.join(uploadFolder(), key);
+
 /** Puts the bytes under their key, whole or not at all, and files the record. */
 export function keepFile(key: string, name: string, mimeType: string, bytes: Uint8Array): StoredFile {
-  const place = path.join(uploadFolder(), key);
+  const place = placeOf(key);
   const part = `${place}.part`;
   mkdirSync(path.dirname(place), { recursive: true });
   try {
@@ -27,4 +29,12 @@ export function keepFile(key: string, name: string, mimeType: string, bytes: Uin
     rmSync(part, { force: true });
   }
   return storedFiles.create({ key, name, mimeType, size: bytes.length });
+}
+
+/** Removes a file that was kept; what came with the server stays. */
+export function dropFile(key: string): void {
+  const file = storedFiles.find(({ data }) => data.key === key);
+  if (!file) return;
+  storedFiles.remove(file);
+  rmSync(placeOf(key), { force: true });
 }

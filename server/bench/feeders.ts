@@ -16,6 +16,17 @@ const switches: Record<keyof FeederSwitches, object> = {
   radio: { enum: ['fine', 'refusing', 'silent', 'away'] },
 };
 
+/** What can't be done is the caller's fault. */
+function asked<Result>(work: () => Result): Result {
+  try {
+    return work();
+  } catch (error) {
+    if (error instanceof UnknownFeeder) throw new BrokenRequest(404, error.message);
+    if (error instanceof RangeError) throw new BrokenRequest(400, error.message);
+    throw error;
+  }
+}
+
 /** The calls below /bench/feeders/. */
 export function registerFeeders(app: FastifyInstance, feeders: FeederControls): void {
   /** A call with these fields in its body, all needed unless others are named. */
@@ -32,19 +43,16 @@ export function registerFeeders(app: FastifyInstance, feeders: FeederControls): 
           ? { body: { type: 'object', properties, required, additionalProperties: false } }
           : {},
       },
-      ({ params, body }) => {
-        try {
-          return run(params.id, body as Fields);
-        } catch (error) {
-          if (error instanceof UnknownFeeder) throw new BrokenRequest(404, error.message);
-          if (error instanceof RangeError) throw new BrokenRequest(400, error.message);
-          throw error;
-        }
-      },
+      ({ params, body }) => asked(() => run(params.id, body as Fields)),
     );
   }
 
   app.get('/bench/feeders', () => feeders.list());
+  app.get<{ Params: { id: string } }>('/bench/feeders/:id/voice.wav', ({ params }, reply) => {
+    const voice = asked(() => feeders.voice(params.id));
+    if (!voice) throw new BrokenRequest(404, 'Nobody has talked through it.');
+    return reply.type('audio/wav').send(voice);
+  });
   control<FeederSwitches>('set', switches, (id, changes) => feeders.set(id, changes), []);
   control<{ grams: number }>('store', { grams: number }, (id, { grams }) => feeders.fillStore(id, grams));
   control('fill', {}, (id) => feeders.fillStore(id));

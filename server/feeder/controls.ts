@@ -14,6 +14,7 @@ import {
   nextFeeding,
   turnClock,
 } from './model';
+import { type Heard, heardFrom, play, voiceFrom } from './speaker';
 import { gramsOf, todayOf } from './views';
 
 const SWITCHES = [
@@ -48,6 +49,8 @@ export interface FeederView extends FeederSwitches {
   /** Grams in the bowl. */
   bowlGrams: number;
   privacy: boolean;
+  /** The last thing that its loudspeaker gave. */
+  heard: Heard | null;
   version: string;
   isUpdating: boolean;
   mode: FeedingMode;
@@ -76,6 +79,8 @@ export interface FeederControls {
   forward(deviceId: string, minutes: number): FeederView;
   /** Sets its clock back to the real time. */
   resetClock(deviceId: string): FeederView;
+  /** The last voice that came out of it, as a sound file. */
+  voice(deviceId: string): Buffer | undefined;
 }
 
 export class UnknownFeeder extends Error {}
@@ -101,6 +106,7 @@ function view(row: FeederRow, device: Device): FeederView {
     storeGrams: feeder.storeGrams,
     bowlGrams: feeder.bowlGrams,
     privacy: feeder.privacy,
+    heard: heardFrom(device),
     version: feeder.version,
     isUpdating: feeder.update !== null,
     mode: feeder.settings.mode,
@@ -122,10 +128,18 @@ const real = () =>
     return device?.data.device_type === 'default' ? [{ row, device }] : [];
   });
 
-function hand(deviceId: string, deed: (feeder: Feeder) => Happening | Happening[] | void): FeederView {
+function named(deviceId: string): { row: FeederRow; device: Device } {
   const found = real().find(({ device }) => device.data.device_id === deviceId);
   if (!found) throw new UnknownFeeder(`No feeder ${deviceId}`);
-  touch(found.row, deed);
+  return found;
+}
+
+function hand(
+  deviceId: string,
+  deed: (feeder: Feeder, device: Device) => Happening | Happening[] | void,
+): FeederView {
+  const found = named(deviceId);
+  touch(found.row, (feeder) => deed(feeder, found.device));
   return view(found.row, found.device);
 }
 
@@ -144,10 +158,12 @@ export const feederControls: FeederControls = {
   petEats: (deviceId, grams) => hand(deviceId, (feeder) => eat(feeder, between(1, grams, FULL_STORE))),
   pressButton: (deviceId) => hand(deviceId, (feeder) => dispense(feeder, '1', BUTTON_GRAMS)),
   pressReset: (deviceId) =>
-    hand(deviceId, (feeder) => {
+    hand(deviceId, (feeder, device) => {
       feeder.network = null;
+      play(device, '重置提示音', 'reset-beeps.wav');
     }),
   forward: (deviceId, minutes) =>
     hand(deviceId, (feeder) => turnClock(feeder, between(1, minutes, WEEK_MINUTES) * MINUTE)),
   resetClock: (deviceId) => hand(deviceId, (feeder) => turnClock(feeder, -feeder.clockAhead)),
+  voice: (deviceId) => voiceFrom(named(deviceId).device),
 };

@@ -251,6 +251,14 @@ describe('who may do what', () => {
       ({ memberships }) => ({ weight: 10, device_member_uuid: memberships.owner.uuid }),
       ['owner', 'family'],
     ],
+    'mqtt.send_trim': [
+      ({ memberships }) => ({ device_member_uuid: memberships.owner.uuid }),
+      ['owner', 'family'],
+    ],
+    'mqtt.send_camera_set': [
+      ({ memberships }) => ({ status: 1, device_member_uuid: memberships.owner.uuid }),
+      ['owner', 'family'],
+    ],
     'mqtt.set_operate_device_camera': [
       ({ memberships }) => ({ switchStatus: 'on', device_member_uuid: memberships.owner.uuid }),
       ['owner', 'family'],

@@ -2,34 +2,45 @@
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
 
-import { type Device } from '../records';
+import OpusScript from 'opusscript';
 
-/** Samples a second of all sounds here: one channel of 16 bits. */
-export const RATE = 16_000;
+import { uploadFolder } from '../api/files';
+import { RATE, readWav, samplesIn, wav } from '../media/wav';
+import { chinaTime, type Device } from '../records';
+import { packetsOf } from './camera/webm';
 
-/** A sound file that comes with the server. */
-export const soundFile = (name: string): Int16Array => {
-  const wav = readFileSync(path.join(__dirname, '../media/sounds', name));
-  return new Int16Array(wav.buffer.slice(wav.byteOffset + 44, wav.byteOffset + wav.length));
-};
+/** The samples of a sound that comes with the server. */
+export const soundFile = (name: string): Int16Array =>
+  readWav(readFileSync(path.join(__dirname, '../media/sounds', name)));
+
+/** The samples of what a browser has recorded; none of a phone's own format, which nothing here can read. */
+function recording(key: string): Int16Array {
+  const opus = new OpusScript(RATE, 1);
+  try {
+    const packets = [...packetsOf(readFileSync(path.join(uploadFolder(), key)))];
+    return samplesIn(Buffer.concat(packets.map((packet) => Buffer.from(opus.decode(packet)))));
+  } catch {
+    return new Int16Array();
+  } finally {
+    opus.delete();
+  }
+}
 
 interface Sounding {
   from: number;
   samples: Int16Array;
 }
 const soundings = new Map<string, Sounding[]>();
-
 const endOf = ({ from, samples }: Sounding) => from + (samples.length / RATE) * 1000;
 
 /** Lets it sound, after whatever it still has to say. */
-export function play(device: Device, samples: Int16Array): void {
+function sound(device: Device, samples: Int16Array): void {
   const now = Date.now();
   const open = (soundings.get(device.uuid) ?? []).filter((it) => endOf(it) > now - 1000);
-  const from = Math.max(now, ...open.map(endOf));
-  soundings.set(device.uuid, [...open, { from, samples }]);
+  soundings.set(device.uuid, [...open, { from: Math.max(now, ...open.map(endOf)), samples }]);
 }
 
-/** What it gives from a moment on, added to `samples`. */
+/** Adds what it gives from a moment on to `samples`. */
 export function addSpeaker(device: Device, at: number, samples: Int16Array): void {
   for (const sounding of soundings.get(device.uuid) ?? []) {
     mix(samples, sounding.samples, Math.round(((at - sounding.from) * RATE) / 1000));
@@ -37,9 +48,46 @@ export function addSpeaker(device: Device, at: number, samples: Int16Array): voi
 }
 
 /** Adds a sound to `target`, from this sample of the sound on. */
-export function mix(target: Int16Array, sound: Int16Array, start: number, loudness = 1): void {
-  for (let index = Math.max(0, -start); index < target.length && start + index < sound.length; index += 1) {
-    const sum = target[index]! + sound[start + index]! * loudness;
+export function mix(target: Int16Array, samples: Int16Array, start: number, loudness = 1): void {
+  for (let index = Math.max(0, -start); index < target.length && start + index < samples.length; index += 1) {
+    const sum = target[index]! + samples[start + index]! * loudness;
     target[index] = Math.max(-32_768, Math.min(32_767, sum));
   }
+}
+
+/** The last thing that people beside a feeder heard from it. */
+export interface Heard {
+  what: string;
+  /** China time. */
+  at: string;
+  /** Where a browser finds it; a voice is asked of the bench. */
+  url: string | null;
+}
+const heard = new Map<string, Heard>();
+const voices = new Map<string, Buffer>();
+
+export const heardFrom = (device: Device): Heard | null => heard.get(device.uuid) ?? null;
+/** The last voice, as a sound file. */
+export const voiceFrom = (device: Device): Buffer | undefined => voices.get(device.uuid);
+
+/** Plays a sound that comes with the server, or one that a member has recorded. */
+export function play(device: Device, what: string, key: string): void {
+  sound(device, key.endsWith('.wav') ? soundFile(key) : recording(key));
+  heard.set(device.uuid, { what, at: chinaTime(), url: `/cdn/${key}` });
+}
+
+/** Takes a voice piece by piece, until the answer is called. */
+export function speak(device: Device): { say(piece: Buffer): void; finish(): void } {
+  const said: Buffer[] = [];
+  return {
+    say(piece) {
+      said.push(piece);
+      sound(device, samplesIn(piece));
+    },
+    finish() {
+      if (!said.length) return;
+      voices.set(device.uuid, wav(samplesIn(Buffer.concat(said))));
+      heard.set(device.uuid, { what: '语音', at: chinaTime(), url: null });
+    },
+  };
 }

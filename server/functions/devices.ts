@@ -4,8 +4,11 @@ import { chinaDay, deviceMembers, devices, face, listAnswer, members } from '../
 import { release } from '../feeder/binding';
 import { prepareDemoDevice } from '../feeder/demo';
 import { announceChange } from '../feeder/events';
-import { allow, presentMembership } from '../feeder/memberships';
+import { touch } from '../feeder/keeper';
+import { allow, deviceOfMembership, presentMembership } from '../feeder/memberships';
+import { trim } from '../feeder/model';
 import { deviceView, gramsOf, membershipView, todayOf } from '../feeder/views';
+import { commanded } from './commands';
 import { storeFeedConfig } from './feeding';
 import {
   forMembers,
@@ -100,6 +103,20 @@ export const deviceFunctions: Functions = {
       members.update(caller.member, { data: { virtual_play: false } });
     release(device);
   }),
+
+  /** The scale then shows 0 with what lies in the bowl now. */
+  'mqtt.send_trim': forMembers({ device_member_uuid: text }, ({ device_member_uuid }, caller) => {
+    touch(commanded(caller, deviceOfMembership(device_member_uuid)).feeder, trim);
+  }),
+
+  /** Whether the feeder speaks when its camera is switched. */
+  'mqtt.send_camera_set': forMembers(
+    { status: oneOf(1, 2), device_member_uuid: text },
+    ({ status, device_member_uuid }, caller) => {
+      const { device } = commanded(caller, deviceOfMembership(device_member_uuid));
+      devices.update(device, { data: { switch_notify_status: status === 1 ? 'on' : 'off' } });
+    },
+  ),
 
   'device_member.update': forMembers({ id: number, formData: record }, ({ id, formData }, caller) => {
     const membership = presentMembership(id);

@@ -30,7 +30,7 @@ export const feedingFunctions: Functions = {
   'mqtt.send_app_feed': forMembers(
     { weight: whole(1, MOST_GRAMS), device_member_uuid: text },
     ({ weight, device_member_uuid }, caller) => {
-      const { feeder } = commanded(caller, device_member_uuid);
+      const { feeder } = commanded(caller, deviceOfMembership(device_member_uuid));
       touch(feeder, (it) => dispense(it, '2', weight));
     },
   ),

@@ -1,7 +1,7 @@
 import { devices, face, versions } from '../records';
 import { FIRST_UPDATE_TYPE, newestFirmware, offeredPart, partsBehind } from '../feeder/firmware';
 import { touch } from '../feeder/keeper';
-import { allow } from '../feeder/memberships';
+import { allow, deviceOfMembership } from '../feeder/memberships';
 import { type FirmwareUpdate, startUpdate } from '../feeder/model';
 import { commanded } from './commands';
 import { forMembers, type Functions, oneOf, Refusal, text } from './registry';
@@ -33,7 +33,7 @@ export const firmwareFunctions: Functions = {
   'version.handle_firmware_update': forMembers(
     { device_member_uuid: text },
     ({ device_member_uuid }, caller) => {
-      const { device, feeder } = commanded(caller, device_member_uuid);
+      const { device, feeder } = commanded(caller, deviceOfMembership(device_member_uuid));
       const part = offeredPart(device);
       if (!part) throw new Refusal('目前是最新版本');
       const { code } = newestFirmware(part).data;
@@ -45,7 +45,7 @@ export const firmwareFunctions: Functions = {
   'mqtt.send_device_firmware': forMembers(
     { otaPath: text, version: text, updateType: oneOf(1, 2), device_member_uuid: text },
     ({ otaPath, version, updateType, device_member_uuid }, caller) => {
-      const { feeder } = commanded(caller, device_member_uuid);
+      const { feeder } = commanded(caller, deviceOfMembership(device_member_uuid));
       const part: FirmwareUpdate['part'] = updateType === 1 ? 'mcu' : 'main';
       const release = versions.find(
         ({ data }) =>

@@ -16,6 +16,7 @@ import {
 import { join, leave } from '../feeder/binding';
 import { announceChange } from '../feeder/events';
 import { allow, deviceOfMembership, ownMembership, presentMembership } from '../feeder/memberships';
+import { deviceView, membershipView } from '../feeder/views';
 import {
   forMembers,
   type Functions,
@@ -85,6 +86,19 @@ export function invite(owner: Member, device: Device, invited: Member): Message 
 }
 
 export const sharingFunctions: Functions = {
+  'device.user_get_info': forMembers({ uuid: text }, ({ uuid }, caller) => {
+    const { device, membership } = allow(caller, devices.get(uuid), 'watch');
+    const owner = deviceMembers.get(membership.data.parent_device_member_uuid);
+    const shared = owner && sharerView(owner);
+    return {
+      object: deviceView(device, membership, caller.origin),
+      device_member: membershipView(membership, device),
+      ...(shared && {
+        parent_device_member: { ...shared, avatar: shared.data.member_uuid__toone?.data.avatar ?? '' },
+      }),
+    };
+  }),
+
   /** To invite somebody, one must know the whole number. */
   'auto_group_member.list': forMembers(listArguments, ({ filters, ...paging }) => {
     const mobile = maybe(text)(filters?.data__mobile) ?? '';

@@ -3,7 +3,8 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
-const RATE = 16_000;
+import { RATE, wav } from './wav';
+
 type Sound = (seconds: number) => number;
 
 /** The same noise in every run. */
@@ -98,23 +99,6 @@ const sounds: Record<string, readonly [seconds: number, sound: Sound]> = {
   dispense: [2, dispense()],
   eating: [6, eating()],
 };
-
-function wav(samples: Int16Array): Buffer {
-  const head = Buffer.alloc(44);
-  head.write('RIFF');
-  head.writeUInt32LE(36 + samples.byteLength, 4);
-  head.write('WAVEfmt ', 8);
-  head.writeUInt32LE(16, 16);
-  head.writeUInt16LE(1, 20);
-  head.writeUInt16LE(1, 22);
-  head.writeUInt32LE(RATE, 24);
-  head.writeUInt32LE(RATE * 2, 28);
-  head.writeUInt16LE(2, 32);
-  head.writeUInt16LE(16, 34);
-  head.write('data', 36);
-  head.writeUInt32LE(samples.byteLength, 40);
-  return Buffer.concat([head, Buffer.from(samples.buffer)]);
-}
 
 const folder = path.join(__dirname, 'sounds');
 mkdirSync(folder, { recursive: true });

@@ -1,4 +1,5 @@
 /** What the feeders' cameras leave behind: highlights of meals, loop recordings, and what members record. */
+import { dropFile } from '../api/files';
 import {
   chinaTime,
   collects,
@@ -61,8 +62,13 @@ export function filmMeal(meal: Eating): void {
 }
 
 /** What a member recorded on the live page. */
-export function keepRecording({ uuid, data }: DeviceMember, from: number, to: number): void {
-  keepVideo('camera', from, clipOfLength((to - from) / SECOND), {
+export function keepRecording(
+  { uuid, data }: DeviceMember,
+  from: number,
+  to: number,
+  clip: Clip = clipOfLength((to - from) / SECOND),
+): void {
+  keepVideo('camera', from, clip, {
     device_uuid: data.device_uuid,
     member_uuid: data.member_uuid,
     device_member_uuid: uuid,
@@ -95,6 +101,7 @@ export function removeVideo(video: Video): void {
     const meal = eatings.find(({ data }) => data.video_uuid === video.uuid);
     if (meal) eatings.update(meal, { data: { video_uuid: '' } });
     videos.remove(video);
+    for (const key of [video.data.url, video.data.poster, video.data.sprite]) dropFile(key);
   });
 }
 

@@ -41,6 +41,11 @@ export function feederCard() {
   const jam = toggle('卡粮', (jammed) => set({ jammed }));
   const pile = toggle('出粮口堆积', (piled) => set({ piled }));
   const failure = toggle('下次升级失败', (failsUpdate) => set({ failsUpdate }));
+  const heard = element('span');
+  const hear = button('听', () => {
+    const { deviceId, heard: last } = current()!;
+    return new Audio(last!.url ?? `/bench/feeders/${deviceId}/voice.wav?at=${last!.at}`).play();
+  });
   const scale = element('span');
   const shift = (by: number) => set({ scaleError: current()!.scaleError + by });
   const radio = choice(
@@ -88,6 +93,10 @@ export function feederCard() {
     failure.show(feeder.failsUpdate);
     radio.show(feeder.radio);
     scale.textContent = `秤偏差 ${feeder.scaleError} 克`;
+    heard.textContent = feeder.heard
+      ? `喇叭：${feeder.heard.what} ${feeder.heard.at.slice(11, 19)}`
+      : '喇叭没有响过';
+    hear.disabled = !feeder.heard;
     clock.textContent = `时钟 ${feeder.clock.slice(11, 19)}`;
     realTime.disabled = clockAhead === 0;
   }
@@ -126,6 +135,7 @@ export function feederCard() {
           button('按重置键', () => lay('reset')),
         ]),
       ]),
+      element('div', { className: 'row' }, [heard, hear]),
       element('div', { className: 'row' }, [
         clock,
         button('+10 分钟', () => lay('forward', { minutes: 10 })),

@@ -33,6 +33,7 @@ export function registerLive(app: FastifyInstance): void {
       raw.writeHead(200, reply.getHeaders() as Record<string, string>);
       let since = 0;
       const viewer: Viewer = {
+        mayTalk: holder.data.auth !== '3',
         show(frames, quality) {
           if (!holder.is_active) return raw.end();
           if (!since) {

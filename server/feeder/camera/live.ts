@@ -3,6 +3,7 @@ import { type Device, devices } from '../../records';
 import { announce } from '../events';
 import { feederOf } from '../feeders';
 import { microphone, PACKET } from './sound';
+import { keepLastPicture } from './stills';
 import { pictureAt, type Quality } from './view';
 import { type Frame, frameOf } from './webm';
 
@@ -13,6 +14,8 @@ const START = 800;
 const PATIENCE = 60_000;
 
 export interface Viewer {
+  /** A member who may also talk through the feeder. */
+  mayTalk: boolean;
   /** Pictures and sound since the last time, ascending. */
   show(frames: readonly Frame[], quality: Quality): void;
   /** The stream is over. */
@@ -30,6 +33,11 @@ const streams = new Map<string, Stream>();
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 export const isPushing = (device: Device) => streams.has(device.uuid);
+
+/** When somebody who may talk last watched a device. */
+const talkersSeen = new Map<string, number>();
+export const mayTalkTo = (device: Device) =>
+  Date.now() - (talkersSeen.get(device.uuid) ?? -Infinity) < PATIENCE;
 
 /** Whether its camera shows anything to anybody. */
 export function canSee(device: Device): boolean {
@@ -49,7 +57,7 @@ export async function askForStream(device: Device, quality: Quality): Promise<vo
   }
   const stream: Stream = { quality, viewers: new Set(), wantedAt: Date.now() };
   streams.set(device.uuid, stream);
-  void push(device, stream);
+  push(device, stream).catch((error) => console.error(`[camera ${device.data.device_id}]`, error));
   announce(device, { type: 'deviceMemberUpdate', action: 'update', stream: 'push' });
 }
 
@@ -63,27 +71,29 @@ export function watch(device: Device, viewer: Viewer): () => void {
 async function push(device: Device, stream: Stream): Promise<void> {
   const ear = microphone(device);
   let heard = Date.now();
+  let last: Buffer | undefined;
   try {
     while (canSee(device) && Date.now() - stream.wantedAt < PATIENCE) {
       const at = Date.now();
       if (stream.viewers.size) {
         stream.wantedAt = at;
+        if ([...stream.viewers].some(({ mayTalk }) => mayTalk)) talkersSeen.set(device.uuid, at);
         const { quality } = stream;
         const frames: Frame[] = [];
         for (; heard < at; heard += PACKET)
           frames.push({ track: 'sound', at: heard, data: ear.packetAt(heard) });
-        const picture = await pictureAt(device, at, quality);
-        frames.push({ track: 'picture', at, data: frameOf(picture) });
+        last = await pictureAt(device, at, quality);
+        frames.push({ track: 'picture', at, data: frameOf(last) });
         for (const viewer of stream.viewers) viewer.show(frames, quality);
       } else {
         heard = at;
       }
       await pause(at + FRAME - Date.now());
     }
-  } catch (error) {
-    console.error(`[camera ${device.data.device_id}]`, error);
+  } finally {
+    streams.delete(device.uuid);
+    for (const viewer of stream.viewers) viewer.end();
+    ear.close();
   }
-  streams.delete(device.uuid);
-  for (const viewer of stream.viewers) viewer.end();
-  ear.close();
+  if (last) await keepLastPicture(device, last);
 }

@@ -1,7 +1,8 @@
 import OpusScript from 'opusscript';
 
 import { type Device } from '../../records';
-import { addSpeaker, mix, RATE, soundFile } from '../speaker';
+import { RATE } from '../../media/wav';
+import { addSpeaker, mix, soundFile } from '../speaker';
 import { COMES, LEAVES, spanOf, under } from './view';
 
 /** Milliseconds that one packet lasts. */

@@ -11,4 +11,6 @@ export interface DeviceFunctions {
     deviceMemberItems: DeviceMember[];
   } & Partial<LiveReport>;
   'device_member.update': unknown;
+  'mqtt.send_camera_set': unknown;
+  'mqtt.send_trim': unknown;
 }

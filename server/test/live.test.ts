@@ -1,0 +1,124 @@
+import WebSocket from 'ws';
+
+import { Phone } from './phone';
+import { type RunningServer, startServer } from './server';
+
+const FEEDER = 'KSO01A0001';
+interface Listed {
+  data: { device_id: string; push_url_1080: string; poster: string };
+  current_device_member: { uuid: string };
+}
+
+let server: RunningServer;
+let owner: Phone;
+let family: Phone;
+beforeAll(async () => {
+  server = await startServer();
+  [owner, family] = [
+    await Phone.signedIn(server.root, '13800000001'),
+    await Phone.signedIn(server.root, '13800000002'),
+  ];
+});
+afterAll(() => server.end());
+
+async function feederOf(phone: Phone, id = FEEDER): Promise<Listed> {
+  const { deviceItems } = await phone.run('device_member.main_list', { page: '1' });
+  return (deviceItems as Listed[]).find(({ data }) => data.device_id === id)!;
+}
+async function push(stream = '720p') {
+  const device_member_uuid = (await feederOf(owner)).current_device_member.uuid;
+  return owner.run('mqtt.send_push_cmd', { stream, wait_resp: true, device_member_uuid });
+}
+const statusOf = async (url: string) => (await fetch(url, { method: 'HEAD' })).status;
+const bench = async (call: string) =>
+  (await (await fetch(`${server.root}/bench/${call}`)).json()) as { deviceId: string; heard: object }[];
+
+async function until(holds: () => Promise<boolean>): Promise<void> {
+  while (!(await holds())) await new Promise((resolve) => setTimeout(resolve, 100));
+}
+
+/** Watches for so long; answers what came. */
+async function watch(url: string, milliseconds: number): Promise<Buffer> {
+  const pieces: Uint8Array[] = [];
+  const response = await fetch(url);
+  const reader = response.body!.getReader();
+  const end = setTimeout(() => void reader.cancel(), milliseconds);
+  for (let piece = await reader.read(); !piece.done; piece = await reader.read()) pieces.push(piece.value);
+  clearTimeout(end);
+  return Buffer.concat(pieces);
+}
+
+test('a live picture is there when asked for, for those who hold a key, until the camera is covered', async () => {
+  const { data, current_device_member } = await feederOf(owner);
+  const url = data.push_url_1080;
+  expect(await statusOf(url)).toBe(404);
+  expect(await push()).toEqual({ status: 'success' });
+  expect(await statusOf(url)).toBe(200);
+  expect(await statusOf((await feederOf(family)).data.push_url_1080)).toBe(200);
+  expect(await statusOf(url.replace(/=.*/, '=guessed'))).toBe(403);
+  const foreign = (await feederOf(family, 'KSO01A0003')).data.push_url_1080;
+  expect(await statusOf(url.replace(/=.*/, foreign.slice(foreign.indexOf('='))))).toBe(403);
+
+  const seen = watch(url, 10_000);
+  const set = (switchStatus: string) =>
+    owner.run('mqtt.set_operate_device_camera', {
+      switchStatus,
+      device_member_uuid: current_device_member.uuid,
+    });
+  await new Promise((resolve) => setTimeout(resolve, 1500));
+  await set('on');
+  // A head, and pictures of some kilobytes.
+  expect((await seen).toString('latin1')).toMatch(/webm[^]*V_VP8[^]*A_OPUS[^]{20000}/);
+  expect(await statusOf(url)).toBe(404);
+  expect(await push()).toEqual({ status: 'error', message: '隐私模式已开启' });
+  await until(async () => (await feederOf(owner)).data.poster.endsWith('.jpg'));
+  await set('off');
+  await until(async () => (await statusOf(url)) === 200);
+});
+
+test('a photo and a recording can be looked at afterwards', async () => {
+  const { data, current_device_member } = await feederOf(owner);
+  await push('1080p');
+  const photo = await owner.run('mqtt.send_keyframe_to_cos', {
+    device_member: { uuid: current_device_member.uuid },
+  });
+  expect((await fetch(photo.url as string)).headers.get('content-type')).toBe('image/jpeg');
+
+  const task = { device_id: FEEDER, stream: data.push_url_1080 };
+  expect(await owner.run('tc_cloud_biz.create_record_task', task)).toEqual({ status: 'success' });
+  await new Promise((resolve) => setTimeout(resolve, 2500));
+  await owner.run('tc_cloud_biz.stop_record_task', task);
+  const { uploads } = await owner.run('video.get_user_camera_video');
+  const recorded = (uploads as { data: { duration: number; poster: string } }[])[0]!.data;
+  expect([2, 3]).toContain(recorded.duration);
+  expect(await statusOf(`${server.root}/cdn/${recorded.poster}`)).toBe(200);
+  expect(await owner.run('tc_cloud_biz.stop_record_task', task)).toEqual({ status: 'success' });
+});
+
+test('what somebody says is heard beside the feeder, if they are watching it', async () => {
+  const id = 'KSO01A0003';
+  const device_member_uuid = (await feederOf(family, id)).current_device_member.uuid;
+  const heard = async () => (await bench('feeders')).find(({ deviceId }) => deviceId === id)!.heard;
+  const socket = new WebSocket(`${server.root.replace('http', 'ws')}/audio-service/ws?deviceId=${id}`);
+  await new Promise((resolve) => socket.once('open', resolve));
+  const voice = async () => (await fetch(`${server.root}/bench/feeders/${id}/voice.wav`)).arrayBuffer();
+  const say = async () => {
+    socket.send('start_send');
+    for (let piece = 0; piece < 10; piece += 1) socket.send(new Uint8Array(4096));
+    socket.send('stop_send');
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    return heard();
+  };
+  expect(await say()).toBeNull();
+
+  await family.run('mqtt.send_push_cmd', { stream: '720p', wait_resp: true, device_member_uuid });
+  await watch((await feederOf(family, id)).data.push_url_1080, 500);
+  expect(await say()).toMatchObject({ what: '语音' });
+  expect((await voice()).byteLength).toBe(44 + 40_960);
+
+  const play = (audioName: string) => family.run('mqtt.send_media_play', { audioName, device_member_uuid });
+  expect(await play('su_liao_dai.pcm')).toEqual({ status: 'success' });
+  expect(await heard()).toMatchObject({ url: '/cdn/system-bag.wav' });
+  expect(await play('trumpet.pcm')).toEqual({ status: 'error', message: '设备没有该音效' });
+  socket.close();
+});
