@@ -25,7 +25,7 @@ test('signs in with a code, after a wrong one and without a network', async ({ p
   await server.bench('phones/all/set', { network: 'none' });
   await code(app).fill(received);
   await signIn(app).click();
-  await expect(app.getByText('输入的验证码有误')).toBeVisible();
+  await expect(app.getByText('网络异常，请检查您的网络')).toBeVisible();
 
   await server.bench('phones/all/set', { network: 'wifi' });
   await signIn(app).click();
@@ -41,7 +41,7 @@ test('signs in with a password, also after the server was away', async ({ page, 
 
   await server.stop();
   await signIn(app).click();
-  await expect(app.getByText('账号与密码不匹配')).toBeVisible();
+  await expect(app.getByText('网络异常，请检查您的网络')).toBeVisible();
   await server.start();
   await signIn(app).click();
   await expectSignedInAs(app, '奶奶');

@@ -39,6 +39,7 @@ export async function announceSignIn(): Promise<void> {
   await asyncStore.setItem(OWNER, user);
   await setStorage(GUIDE_SHOWN, true);
   GLOBAL_LOCALS[ACCOUNT_CHANGED] = hasSignedOut;
+  defaultSocketController.reconnect();
 }
 
 /** How long a sign-out waits for the server. */

@@ -137,10 +137,19 @@ export class SocketController {
     this.retrying = setTimeout(() => void this.start(options), RETRY_MS);
   }
 
+  /** Connects anew where pages listen: the server ends what was opened before the user signed in. */
+  reconnect(): void {
+    if (!this.sendContext) return;
+    clearTimeout(this.retrying);
+    this.drop();
+    void this.start(this.sendContext);
+  }
+
   /** Nothing more arrives until a page asks for a connection. */
   disconnect(): void {
     clearTimeout(this.retrying);
     this.stopAppState();
+    this.sendContext = null;
     this.drop();
   }
 
