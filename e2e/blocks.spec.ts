@@ -124,3 +124,21 @@ test('a letter leads to its group, as often as it is tapped', async ({ page }) =
   await first.click();
   await expect.poll(events).toEqual(['chosen "威犬 19"']);
 });
+
+for (const take of [finger, mouse]) {
+  test(`a timeline tells the recording under its cursor once it rests (${take.name})`, async ({ page }) => {
+    const events = await open(page, 'Timeline');
+    const timeline = page.getByRole('slider');
+    const hand = await take(page);
+    // Half an hour is as wide as a third of the screen.
+    await hand.drag(timeline, { x: -130 });
+    await expect.poll(events).toEqual(['rest 0']);
+    for (const key of ['ArrowRight', 'ArrowRight', 'ArrowLeft']) {
+      const before = (await events()).length;
+      await timeline.press(key);
+      await expect.poll(events).toHaveLength(before + 1);
+    }
+    await hand.drag(timeline, { x: 60 });
+    await expect.poll(events).toEqual(['rest 0', 'rest 1', 'rest 2', 'rest 1', 'rest "nowhere"']);
+  });
+}

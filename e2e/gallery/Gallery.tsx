@@ -22,6 +22,7 @@ import { Shared } from './Shared';
 import { Sheets } from './Sheets';
 import { Smalls } from './Smalls';
 import { Streams } from './Streams';
+import { Timeline } from './Timeline';
 import { Wheels } from './Wheels';
 
 /** What a part of the gallery prints below itself: every event, the latest first. */
@@ -42,6 +43,7 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Players,
   Days,
   Catalogue,
+  Timeline,
   Smalls,
   Gestures,
   Rulers,

@@ -1,0 +1,140 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+
+import { colors } from '#/kit/colors';
+import { type ScrollHandle, ScrollView, Text, View } from '#/kit/elements';
+import { useResizeContext } from '#/kit/resize';
+import { webProps } from '#/kit/webProps';
+import { chinaDay, chinaTime, momentOf, type Video } from '#/records';
+import { useCtrans } from '#/services/translations';
+
+export interface RecordingTimelineProps {
+  /** Such as `2027-03-07`. */
+  day: string;
+  recordings: readonly Video[];
+  /** Half a second after the last movement: the recording under the cursor, or nothing between two of them. */
+  onRest: (recording: Video | undefined) => unknown;
+}
+
+const HALF_HOUR_DU = 106.5;
+const REST_MS = 500;
+const MINUTE = 60_000;
+
+/** One day, which is drawn along under a fixed cursor. Today's ends at this moment. */
+export function RecordingTimeline({ day, recordings, onRest }: RecordingTimelineProps) {
+  const { pm } = useResizeContext();
+  const { t } = useCtrans();
+  const [width, setWidth] = useState(0);
+  const [minute, setMinute] = useState(0);
+  const view = useRef<ScrollHandle>(null);
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(rest.current), []);
+
+  const halfHour = pm(HALF_HOUR_DU);
+  const minutesOf = (time: string) => (momentOf(time) - momentOf(day)) / MINUTE;
+  const placeOf = (minutes: number) => (minutes * halfHour) / 30;
+  const length = day === chinaDay() ? minutesOf(chinaTime()) : 24 * 60;
+  const clockAt = (minutes: number) =>
+    [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
+
+  const choose = useRef((_place: number) => {});
+  useLayoutEffect(() => {
+    choose.current = (place) => {
+      const now = Math.round((place * 30) / halfHour);
+      setMinute(now);
+      void onRest(
+        recordings.find(
+          ({ data }) => Math.floor(minutesOf(data.start_time)) <= now && now < minutesOf(data.end_time),
+        ),
+      );
+    };
+  });
+
+  /** From recording to recording. */
+  function onKeyDown({ key }: { key: string }) {
+    const starts = recordings.map(({ data }) => Math.floor(minutesOf(data.start_time)));
+    const next = {
+      ArrowRight: Math.min(...starts.filter((start) => start > minute)),
+      ArrowLeft: Math.max(...starts.filter((start) => start < minute)),
+    }[key];
+    if (next !== undefined && Number.isFinite(next))
+      view.current?.scrollTo({ left: placeOf(next), animated: true });
+  }
+  return (
+    <View
+      accessibilityRole="adjustable"
+      accessibilityLabel={t('录像时间')}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      style={{ height: pm(102), backgroundColor: '#F0F0F0' }}
+      {...webProps({
+        role: 'slider',
+        tabIndex: 0,
+        'aria-valuetext': clockAt(minute),
+        'aria-valuenow': minute,
+        onKeyDown,
+      })}
+    >
+      <ScrollView
+        ref={view}
+        scrollX
+        onScroll={({ detail }) => {
+          clearTimeout(rest.current);
+          rest.current = setTimeout(() => choose.current(detail.scrollLeft), REST_MS);
+        }}
+      >
+        <View style={{ width: placeOf(length) + width, height: pm(102) }}>
+          {Array.from({ length: Math.floor(length / 30) + 1 }, (_, index) => (
+            <View
+              key={index}
+              style={{
+                position: 'absolute',
+                top: pm(16),
+                left: width / 2 + (index - 0.5) * halfHour,
+                width: halfHour,
+                alignItems: 'center',
+              }}
+            >
+              <View style={{ width: 1, height: pm(6), backgroundColor: colors.disabled }} />
+              <Text style={{ color: colors.caption, fontSize: pm(10), lineHeight: pm(16) }}>
+                {clockAt(index * 30)}
+              </Text>
+            </View>
+          ))}
+          <View
+            style={{
+              position: 'absolute',
+              top: pm(43),
+              left: width / 2,
+              width: placeOf(length),
+              height: pm(7),
+              backgroundColor: '#D8D8D8',
+            }}
+          >
+            {recordings.map(({ id, data }) => (
+              <View
+                key={id}
+                style={{
+                  position: 'absolute',
+                  left: placeOf(minutesOf(data.start_time)),
+                  width: placeOf(minutesOf(data.end_time) - minutesOf(data.start_time)),
+                  height: pm(7),
+                  backgroundColor: '#58D092',
+                }}
+              />
+            ))}
+          </View>
+        </View>
+      </ScrollView>
+      <View
+        pointerEvents="none"
+        style={{
+          position: 'absolute',
+          bottom: 0,
+          left: width / 2 - 1,
+          width: 2,
+          height: pm(80),
+          backgroundColor: colors.text,
+        }}
+      />
+    </View>
+  );
+}
