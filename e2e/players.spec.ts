@@ -4,7 +4,7 @@ import { finger, mouse } from './finger';
 import { expect, test } from './fixtures';
 import { open } from './gallery/open';
 
-/** A clip of twelve seconds with its seek bar: what it shows of itself, and its places by parts of its length. */
+/** A clip of thirty seconds with its seek bar: what it shows of itself, and its places by parts of its length. */
 async function openClip(page: Page, url: string) {
   await open(page, 'Players', url);
   const clip = page.getByTestId('clip');
@@ -34,9 +34,8 @@ test('a clip plays and pauses, and moves to a chosen moment each time', async ({
   await plays();
   for (let time = 0; time < 2; time++) {
     await tap(0.5);
-    await expect.poll(second).toBeGreaterThanOrEqual(6);
-    expect(await second()).toBeLessThan(7);
-    await expect.poll(second).toBeGreaterThan(7);
+    await expect.poll(async () => Math.floor(await second()), { intervals: [50] }).toBe(15);
+    await expect.poll(second).toBeGreaterThan(16);
   }
   await page.getByRole('button', { name: '暂停' }).click();
   await stands();
@@ -50,10 +49,10 @@ test('at its end a clip stands still, and begins anew with the next tap', async 
   await tap(0.95);
   await plays();
   await stands();
-  expect(await second()).toBe(12);
+  expect(await second()).toBe(30);
   await page.getByRole('button', { name: '播放', exact: true }).click();
   await plays();
-  expect(await second()).toBeLessThan(3);
+  await expect.poll(second, { intervals: [50] }).toBeLessThan(3);
 });
 
 for (const [name, take] of [
@@ -65,13 +64,14 @@ for (const [name, take] of [
     const hand = await take(page);
     await tap(0.1);
     await plays();
-    const rate = () => page.locator('video').evaluate((video: HTMLVideoElement) => video.playbackRate);
-    const pressed = hand.press(page.getByRole('button', { name: '暂停' }), 1500);
+    await page.locator('video').evaluate((video: HTMLVideoElement) => {
+      video.addEventListener('ratechange', () => (video.title += ` ${video.playbackRate}`));
+    });
+    const pressed = hand.press(page.getByRole('button', { name: '暂停' }), 2500);
     await expect(page.getByText('快进中')).toBeVisible();
-    expect(await rate()).toBe(3);
     await pressed;
     await expect(page.getByText('快进中')).toBeHidden();
-    expect(await rate()).toBe(1);
+    await expect(page.locator('video')).toHaveAttribute('title', ' 3 1');
     await plays();
   });
 
@@ -83,11 +83,11 @@ for (const [name, take] of [
     await page.getByText('layout').click();
     await plays();
     await tap(0.8);
-    expect(await second()).toBeLessThan(6);
+    expect(await second()).toBeLessThan(24);
     const hand = await take(page);
     const width = (await at(1)).x - (await at(0)).x;
     await hand.drag(bar, { x: width * 0.3 });
-    await expect.poll(second).toBeGreaterThanOrEqual(9.6);
+    await expect.poll(second).toBeGreaterThanOrEqual(24);
   });
 }
 
@@ -102,7 +102,7 @@ test('while a finger is on the wide bar, the moment that it would choose is show
   await page.mouse.move(from.x, from.y);
   await page.mouse.down();
   await page.mouse.move(to.x, to.y, { steps: 3 });
-  await expect(page.getByText('00:06丨00:12')).toBeVisible();
+  await expect(page.getByText('00:16丨00:30')).toBeVisible();
   await page.mouse.up();
-  await expect(page.getByText('00:06丨00:12')).toBeHidden();
+  await expect(page.getByText('00:16丨00:30')).toBeHidden();
 });

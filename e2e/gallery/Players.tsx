@@ -13,7 +13,7 @@ export function Players() {
         {isWide ? (
           <SpriteProgressBar
             currentProgress={clip.progress}
-            sprite="sheet-cat-eats.webp"
+            sprite="sheet-comes-running.webp"
             totalSeconds={clip.duration / 1000}
             onProgress={clip.seek}
           />
@@ -26,7 +26,7 @@ export function Players() {
   );
   return (
     <View style={styles.page}>
-      <ClipPlayer source="cat-eats.mp4" style={isWide ? styles.wide : styles.box}>
+      <ClipPlayer source="comes-running.mp4" style={isWide ? styles.wide : styles.box}>
         {controls}
       </ClipPlayer>
       <PillButton text="layout" onClick={() => setWide(!isWide)} />
