@@ -198,6 +198,41 @@ describe('a feeding from the app', () => {
   });
 });
 
+test.each<[string, (home: ReturnType<typeof Fixture.home>) => void, receivers: string[]]>([
+  [
+    '出粮通道宠粮堆积，请及时清理',
+    () => server.feeders.set('KSO01T0001', { piled: true }),
+    ['owner', 'family', 'viewer'],
+  ],
+  [
+    '称重碗异常，请检查称重碗',
+    () => server.feeders.set('KSO01T0001', { bowl: 'faulty' }),
+    ['owner', 'family', 'viewer'],
+  ],
+  [
+    '称重碗数值也许有误差，请配平一次称重碗',
+    () => server.feeders.set('KSO01T0001', { scaleError: -20 }),
+    ['owner', 'family', 'viewer'],
+  ],
+  [
+    '干燥剂用尽，请及时更换',
+    ({ memberships }) =>
+      server.records.deviceMembers.update(memberships.owner, {
+        hidden: { dryer: { days: 1, day: '2027-03-04' } },
+      }),
+    ['owner'],
+  ],
+])('warns once: %s', (text, trouble, receivers) => {
+  trouble(server.home());
+  minutes(3);
+  const { messages, members } = server.records;
+  expect(
+    messages
+      .all(({ data }) => data.summary === text)
+      .map(({ data }) => members.get(data.member_uuid)!.data.nickname),
+  ).toEqual(receivers);
+});
+
 it('an offline feeder goes on by its last plan, and tells later', async () => {
   const { device, memberships } = server.home();
   const device_member_uuid = memberships.owner.uuid;
@@ -634,10 +669,10 @@ test.each(['2027-03-05T00:01', '2027-03-05T14:00'])('the seed is alive at %s', a
   server.seedFeeders({ owner: server.person('owner'), family: server.person('family') })();
   const { deviceItems } = await server.ask('owner', 'device_member.main_list', { page: '1' });
   expect(deviceItems).toMatchObject([
-    { data: { device_id: 'KSO01A0002', _isAlive: false, feed_type: 'buffet', remain_food_status: '2' } },
     { data: { device_id: 'KSO01A0001', _isAlive: true, feed_type: 'timer', remain_food_status: '1' } },
+    { data: { device_id: 'KSO01A0002', _isAlive: false, feed_type: 'buffet', remain_food_status: '2' } },
   ]);
-  const { _foodCount, _eatWeight, words } = deviceItems[1].data;
+  const { _foodCount, _eatWeight, words } = deviceItems[0].data;
   expect([_foodCount > 0, _eatWeight > 0, words.endsWith('克')]).toEqual([true, true, true]);
 
   const { eatings, foodReports } = server.records;

@@ -40,6 +40,9 @@ function sound(device: Device, samples: Int16Array): void {
   soundings.set(device.uuid, [...open, { from: Math.max(now, ...open.map(endOf)), samples }]);
 }
 
+export const isSounding = (device: Device, at: number): boolean =>
+  (soundings.get(device.uuid) ?? []).some((it) => it.from <= at && at < endOf(it));
+
 /** Adds what it gives from a moment on to `samples`. */
 export function addSpeaker(device: Device, at: number, samples: Int16Array): void {
   for (const sounding of soundings.get(device.uuid) ?? []) {

@@ -40,8 +40,8 @@ export interface Guest {
 
 export interface Scene {
   room: RoomName;
-  /** Food in the bowl, from 0 to 1. */
-  bowl: number;
+  /** Food in the bowl, from 0 to 1; absent when somebody has taken the bowl out. */
+  bowl?: number;
   guests?: readonly Guest[];
   /** Where a ball of wool lies. */
   ball?: number;
@@ -273,10 +273,9 @@ export function sceneView({ room, bowl, guests = [], ball, falling, isNight }: S
     rooms[room] +
     drawn.map(({ body, head, isEating }) => body + (isEating ? '' : head)).join('') +
     (ball === undefined ? '' : wool(ball)) +
-    bowlInside +
-    food(bowl) +
+    (bowl === undefined ? '' : bowlInside + food(bowl)) +
     drawn.map(({ head, isEating }) => (isEating ? head : '')).join('') +
-    bowlFront +
+    (bowl === undefined ? '' : bowlFront) +
     (falling === undefined ? '' : portion(falling));
   return isNight ? atNight(view) : view;
 }

@@ -19,19 +19,31 @@ const GLYPHS: Record<string, string> = {
   '-': 'M2 8H8',
   '+': 'M1.5 8H8.5M5 4.5V11.5',
   P: 'M1 15V1H5C10 1 10 8.5 5 8.5H1',
+  '♪': 'M3.5 11C0 11 0 15 3 15S5 13 5 12V2L10 1V10M8 9.5C4.5 9.5 4.5 13.5 7.5 13.5S10 11.5 10 10',
   g: 'M8 10C8 5 1 5 1 10S8 15 8 10M8 6.5V15C8 19 3 19 1.5 17.5',
 };
 const WIDTH = 13.5;
 
-/** A line in a dark pill whose upper left corner is at x, y; `size` is the height of the figures. */
-export function caption(text: string, x: number, y: number, size: number): string {
+/** Short lines in dark pills side by side, the first one's upper left corner at x, y; `size` is that of the figures. */
+export function captions(texts: readonly string[], x: number, y: number, size: number): string {
+  let left = x;
+  return texts
+    .map((text) => {
+      const { drawing, width } = pill(text, left, y, size);
+      left += width + size / 2;
+      return drawing;
+    })
+    .join('');
+}
+
+function pill(text: string, x: number, y: number, size: number): { drawing: string; width: number } {
   const scale = size / 16;
   const glyphs = [...text]
     .map((char, index) => `<path transform="translate(${index * WIDTH} 0)" d="${GLYPHS[char] ?? ''}"/>`)
     .join('');
   const width = (text.length * WIDTH - 3.5) * scale + size * 1.1;
-  return (
+  const drawing =
     `<g opacity=".5">${rect(x, y, width, size * 1.8, '#181818', size * 0.9)}</g>` +
-    `<g transform="translate(${x + size * 0.55} ${y + size * 0.4}) scale(${scale})" fill="none" stroke="#FFFFFF" stroke-width="2" stroke-linecap="round" stroke-linejoin="round">${glyphs}</g>`
-  );
+    `<g transform="translate(${x + size * 0.55} ${y + size * 0.4}) scale(${scale})" fill="none" stroke="#FFFFFF" stroke-width="2" stroke-linecap="round" stroke-linejoin="round">${glyphs}</g>`;
+  return { drawing, width };
 }

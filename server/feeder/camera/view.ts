@@ -24,8 +24,9 @@ import {
 } from '../../records';
 import { feederOf } from '../feeders';
 import { guestsOf } from '../reports';
+import { isSounding } from '../speaker';
 import { todayOf } from '../views';
-import { caption } from './captions';
+import { captions } from './captions';
 
 export const QUALITIES = { '720p': 360, '1080p': 540, '2560p': 720 } as const;
 export type Quality = keyof typeof QUALITIES;
@@ -128,7 +129,7 @@ export function viewAt(device: Device, at: number, quality: Quality): string {
   const last = todayOf(device).reports.at(-1);
   const scene = sceneView({
     room: roomOf(device.data.device_id),
-    bowl: clamp(grams / FULL_BOWL),
+    bowl: feeder?.bowl === 'out' ? undefined : clamp(grams / FULL_BOWL),
     guests: [...guests, ...strays],
     falling: falling[0] && ((at - spanOf(falling[0])[0]) % (2 * SECOND)) / (2 * SECOND),
     isNight: isDark(clock),
@@ -137,9 +138,17 @@ export function viewAt(device: Device, at: number, quality: Quality): string {
     SCENE_WIDTH + 2 * WIDE_MARGIN,
     SCENE_HEIGHT,
     scene +
-      caption(clock.slice(11, 19), 24, 24, 34) +
-      caption(quality.toUpperCase(), 24, 96, 20) +
-      (last ? caption(`${last.created.slice(11, 16)} +${last.data.weight}g`, 140, 96, 20) : ''),
+      captions([clock.slice(11, 19)], 24, 24, 34) +
+      captions(
+        [
+          quality.toUpperCase(),
+          ...(last ? [`${last.created.slice(11, 16)} +${last.data.weight}g`] : []),
+          ...(isSounding(device, at) ? ['♪'] : []),
+        ],
+        24,
+        96,
+        20,
+      ),
     [-WIDE_MARGIN, 0],
   );
 }
