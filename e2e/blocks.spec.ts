@@ -142,3 +142,21 @@ for (const take of [finger, mouse]) {
     await expect.poll(events).toEqual(['rest 0', 'rest 1', 'rest 2', 'rest 1', 'rest "nowhere"']);
   });
 }
+
+for (const take of [finger, mouse]) {
+  test(`what is held for a moment can be put elsewhere (${take.name})`, async ({ page }) => {
+    const events = await open(page, 'Sorting');
+    const item = (id: number) => page.getByText(`item ${id}`, { exact: true });
+    const hand = await take(page);
+    await hand.drag(item(1), { y: 100 }, 400);
+    await expect.poll(async () => (await events()).at(-1)).toBe('order [2,3,1,4]');
+
+    // Without a moment's hold it scrolls.
+    await hand.drag(item(4), { y: -60 });
+    await expect(item(2)).not.toBeInViewport();
+    expect(await events()).toHaveLength(1);
+
+    await page.getByRole('listitem').filter({ hasText: 'item 4' }).press('ArrowUp');
+    await expect.poll(async () => (await events()).at(-1)).toBe('order [2,3,4,1]');
+  });
+}

@@ -13,7 +13,8 @@ const middleOf = async (place: Locator): Promise<Point> => {
 /** Holds or drags from the middle of a place, as a person does: by finger or with the mouse. */
 export interface Hand {
   press(place: Locator, ms: number): Promise<void>;
-  drag(place: Locator, way: Partial<Point>): Promise<void>;
+  /** `holdMs`: how long it rests before it moves. */
+  drag(place: Locator, way: Partial<Point>, holdMs?: number): Promise<void>;
 }
 
 const STEPS = 10;
@@ -31,9 +32,10 @@ export async function finger(page: Page): Promise<Hand> {
       await page.waitForTimeout(ms);
       await touch('touchEnd');
     },
-    async drag(place, { x = 0, y = 0 }) {
+    async drag(place, { x = 0, y = 0 }, holdMs = 0) {
       const from = await middleOf(place);
       await touch('touchStart', from);
+      await page.waitForTimeout(holdMs);
       for (let step = 1; step <= STEPS; step++) {
         await touch('touchMove', { x: from.x + (x * step) / STEPS, y: from.y + (y * step) / STEPS });
         await page.waitForTimeout(STEP_MS);
@@ -57,8 +59,9 @@ export async function mouse(page: Page): Promise<Hand> {
       await page.waitForTimeout(ms);
       await page.mouse.up();
     },
-    async drag(place, { x = 0, y = 0 }) {
+    async drag(place, { x = 0, y = 0 }, holdMs = 0) {
       const from = await putDown(place);
+      await page.waitForTimeout(holdMs);
       await page.mouse.move(from.x + x, from.y + y, { steps: STEPS });
       await page.waitForTimeout(REST_MS);
       await page.mouse.up();

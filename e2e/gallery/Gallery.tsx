@@ -21,6 +21,7 @@ import { Rulers } from './Rulers';
 import { Shared } from './Shared';
 import { Sheets } from './Sheets';
 import { Smalls } from './Smalls';
+import { Sorting } from './Sorting';
 import { Streams } from './Streams';
 import { Timeline } from './Timeline';
 import { Wheels } from './Wheels';
@@ -47,6 +48,7 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Smalls,
   Gestures,
   Rulers,
+  Sorting,
   Shared,
 };
 

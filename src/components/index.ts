@@ -6,6 +6,7 @@ export { ComNavBar, type ComNavBarProps } from './ComNavBar';
 export { ConfirmToastBox, XcModal } from './ConfirmToastBox';
 export { ControlComponent } from './ControlComponent';
 export { DayPicker, type DayPickerProps } from './DayPicker';
+export { DragSortGrid, type DragSortGridProps } from './DragSortGrid';
 export { EmptyView, type EmptyViewProps, OfflineView } from './EmptyView';
 export {
   CodeLine,
