@@ -28,6 +28,7 @@ export { PictureBox, type PictureBoxProps } from './PictureBox';
 export { PictureStrip, type PictureStripProps } from './PictureStrip';
 export { PillButton, type PillButtonProps } from './PillButton';
 export { PosterTile, type PosterTileProps } from './PosterTile';
+export { ProgressRing, type ProgressRingProps } from './ProgressRing';
 export { RulerPicker, type RulerPickerProps } from './RulerPicker';
 export { SafeAreaSpacer, StatusBarSpacer } from './Spacers';
 export {
@@ -39,6 +40,7 @@ export {
 export { SearchField, type SearchFieldProps } from './SearchField';
 export { TabBar, type TabBarProps } from './TabBar';
 export { TextField, type TextFieldProps } from './TextField';
+export { Tick, type TickProps } from './Tick';
 export { TitleBar, type TitleBarProps } from './TitleBar';
 export { SizedToggleSwitch, ToggleSwitch, type ToggleSwitchProps } from './ToggleSwitch';
 export { UploadContainer, type UploadContainerProps } from './UploadContainer';

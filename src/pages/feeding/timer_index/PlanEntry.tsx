@@ -1,4 +1,4 @@
-import { ToggleSwitch } from '#/components';
+import { Tick, ToggleSwitch } from '#/components';
 import { NativeButton, PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { getWeekdays, isOn, type TimerEntry, wholeGrams } from '#/records';
 
@@ -42,15 +42,13 @@ function Control({ page: { state, s, t, bind }, entry, index }: EntryProps) {
     );
   }
   return (
-    <View
+    <Tick
+      value={entry.is_select}
+      size={20}
       style={s.control}
-      accessibilityRole="checkbox"
       accessibilityLabel={`${t('选择')} ${entry.time}`}
-      accessibilityState={{ checked: Boolean(entry.is_select) }}
-      onClick={bind('View24:onClick:func6:', extra)}
-    >
-      <PivoracImage src={entry.is_select ? 'tick-on' : 'tick-off'} style={s.tick} />
-    </View>
+      onChange={bind('View24:onClick:func6:', extra)}
+    />
   );
 }
 

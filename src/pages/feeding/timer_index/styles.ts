@@ -53,7 +53,6 @@ export const createStyles = (pm: Pm) =>
     detail: { flexShrink: 0, fontSize: pm(12), lineHeight: pm(18) },
     week: { flexShrink: 1 },
     control: { paddingLeft: pm(2), paddingRight: pm(16), paddingVertical: pm(20) },
-    tick: { width: pm(20), height: pm(20) },
 
     add: { position: 'absolute', bottom: pm(10), left: pm(113), width: pm(94), height: pm(94) },
     addPicture: { width: '100%', height: '100%' },
