@@ -55,7 +55,6 @@ async function start(): Promise<FastifyInstance> {
     replaceAllTokens();
     return {};
   });
-  // All feeders are on their network already.
   registerBench(app, { inbox, feeders: feederControls, radio: feederRadio });
 
   await app.listen({ port, host });

@@ -25,10 +25,8 @@ export const bluetooth: BluetoothApi = {
     if ((await nearbyDevices.status()) !== 'granted') throw new Error('没有蓝牙权限');
     const listen = async () => (await bench.request('bluetooth-scan', {})).forEach(onFound);
     await listen();
-    const timer = setInterval(() => {
-      // Nothing is heard while Bluetooth is off.
-      if (isOn()) void listen();
-    }, ADVERTISE_MS);
+    // Nothing is heard while Bluetooth is off.
+    const timer = setInterval(() => void listen().catch(() => {}), ADVERTISE_MS);
     return () => clearInterval(timer);
   },
 

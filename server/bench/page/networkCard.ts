@@ -29,13 +29,12 @@ export function networkCard(phone: Phone) {
       network.show(settings.network);
       bluetooth.show(settings.bluetooth);
       wifi.disabled = settings.network !== 'wifi';
-      wifi.replaceChildren(
-        ...phone
-          .ssids()
-          .map((ssid) =>
-            element('option', { value: ssid, textContent: ssid, selected: ssid === settings.ssid }),
-          ),
-      );
+      const ssids = phone.ssids();
+      // New options would close a list that is open.
+      if (ssids.join() !== Array.from(wifi.options, ({ value }) => value).join()) {
+        wifi.replaceChildren(...ssids.map((ssid) => element('option', { value: ssid, textContent: ssid })));
+      }
+      wifi.value = settings.ssid;
       const password = networks.find(({ ssid }) => ssid === settings.ssid)?.password;
       hint.textContent =
         password === undefined ? '喂食器的热点：从这里只能连到喂食器' : `这个 Wi-Fi 的密码是 ${password}`;
