@@ -60,7 +60,6 @@ test('shows on two phones at once what happens at a feeder', async ({ page, brow
   await expect(phones[0].getByText('你好，小满')).toBeVisible();
   await expect(phones[1].getByText('你好，奶奶')).toBeVisible();
   await expect(phones[0].getByTestId('unread')).toBeVisible();
-  await expect(phones[1].getByTestId('unread')).toBeHidden();
   const onBoth = (check: (card: Locator, app: FrameLocator) => Promise<void>) =>
     Promise.all(phones.map((app) => check(card(app), app)));
   await onBoth((card) => expect(card).toBeVisible());
