@@ -5,7 +5,7 @@ test('opens a page by its address, with home beneath it', async ({ page }) => {
   await page.getByRole('button', { name: '同意并继续' }).click();
   const title = page.getByText('关于设备');
   await expect(title).toBeVisible();
-  await expect(page).toHaveURL(/\/app\/app_kestrino-about_device$/);
+  await expect(page).toHaveURL(/\/app\/app_kestrino-about_device\?uuid=1$/);
 
   await page.reload();
   await expect(title).toBeVisible();

@@ -23,7 +23,7 @@ import { QconsoleSibling } from './debugConsole/QconsoleSibling';
 import './pageLaunch';
 import { SafeArea } from './SafeArea';
 import { TermsModal } from './TermsModal';
-import { useCachedResources } from './useCachedResources';
+import { loadHome, useCachedResources } from './useCachedResources';
 
 const SPLASH_MS = 200;
 
@@ -61,7 +61,7 @@ export default function App() {
           onCancel={app.exit}
           onConfirm={() => {
             syncStore.set(MMKV_KEYS_APP.isAgreeAgreement, 'true');
-            setIsAgreed(true);
+            void loadHome().finally(() => setIsAgreed(true));
           }}
         />
       </View>

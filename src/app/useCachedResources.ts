@@ -8,7 +8,8 @@ import { splash } from '#/platform/splash';
 /** A start that is complete at once is worth this wait; a slow server is waited for on the home page. */
 const HOME_PATIENCE_MS = 100;
 
-const loadHome = () =>
+/** Lets home ask for what it shows first. */
+export const loadHome = () =>
   Promise.race([Home.prepare(), new Promise<void>((resolve) => setTimeout(resolve, HOME_PATIENCE_MS))]);
 
 function loadResources(opensAtOnce: boolean): Promise<unknown> | void {

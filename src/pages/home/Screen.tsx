@@ -124,6 +124,13 @@ function Home(page: Page) {
   );
 }
 
+function Front(page: Page) {
+  const { state, bind } = page;
+  if (state.showGuide) return <Guide {...page} />;
+  if (state.netConnectFlag) return <Home {...page} />;
+  return <OfflineView onRefresh={bind('View111:onClick:haveNetClickUpload:')} />;
+}
+
 export default createPage({
   pageKey: pageKey('index'),
   createStyles,
@@ -133,12 +140,7 @@ export default createPage({
     const isEditing = state.displayMode === 'edit';
     return (
       <PageFrame onBackKey={isEditing ? bind('Page:onBackKey:func19:') : undefined}>
-        {state.netConnectFlag ? (
-          <Home {...page} />
-        ) : (
-          <OfflineView onRefresh={bind('View111:onClick:haveNetClickUpload:')} />
-        )}
-        {state.showGuide && <Guide {...page} />}
+        <Front {...page} />
         {(isEditing || state.showGuide) && <NoTabBar />}
         <NativeEventProxy
           eventName="XgPush.addOnReceiveNotificationResponseListener"

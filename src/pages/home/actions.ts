@@ -34,7 +34,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState,
-      prepare: devices.prepare,
+      prepare: (action: Action) => Promise.all([guide.chooseStart(action), devices.prepare()]),
       onLoad: devices.start,
       onShow: handStartShow,
       onHide: editing.exitEditMode,

@@ -6,14 +6,18 @@ import { type Action, type State } from './state';
 
 /** How people who are not signed in are received. */
 export function guideActions(context: PageContext<State>) {
-  /** Newcomers see the start guide, others the sign-in page. A signed-in user sees neither. */
-  async function checkStartGuide({ state, commit }: Action) {
+  /** Newcomers see the start guide. Resolves with whether the user should sign in instead. */
+  async function chooseStart({ state, commit }: Action): Promise<boolean> {
     const isKnown = Boolean(await context.getStorage(GUIDE_SHOWN));
     const isSignedIn = Boolean(context.getLoginSiteuserId());
     const showGuide = !isKnown && !isSignedIn;
     if (showGuide !== state.showGuide) commit('setState', { 'state.showGuide': showGuide });
+    return isKnown && !isSignedIn;
+  }
+
+  async function checkStartGuide(action: Action) {
     // Where another page is in front, the user is signing in already, or reads what needs no user.
-    if (isKnown && !isSignedIn && context.isInFront()) await context.app.wxLogin();
+    if ((await chooseStart(action)) && context.isInFront()) await context.app.wxLogin();
   }
 
   function trackGuideStep({ commit }: Action, { data }: ActionPayload<{ detail: { current: number } }>) {
@@ -24,5 +28,5 @@ export function guideActions(context: PageContext<State>) {
     if (await context.app.wxLogin()) commit('setState', { 'state.showGuide': false });
   }
 
-  return { checkStartGuide, trackGuideStep, startExperience };
+  return { chooseStart, checkStartGuide, trackGuideStep, startExperience };
 }
