@@ -94,8 +94,10 @@ export function isOwnClick(owner: Pressable, event: MouseEvent): boolean {
 function onMove(event: Event): void {
   const { clientX, clientY, pointerId } = event as PointerEvent;
   if (!press || pointerId !== press.event.pointerId) return;
-  if (Math.hypot(clientX - press.event.clientX, clientY - press.event.clientY) > TREMBLE)
+  if (Math.hypot(clientX - press.event.clientX, clientY - press.event.clientY) > TREMBLE) {
     clearTimeout(press.timer);
+    press.hasMoved = true;
+  }
   const box = press.owner?.node()?.getBoundingClientRect();
   const isOn =
     box &&

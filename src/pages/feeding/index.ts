@@ -4,5 +4,6 @@ export const feedingPages = {
   timer_add: () => import('./timer_add/Screen'),
   buffet_auto_set: () => import('./buffet_auto_set/Screen'),
   buffet_index: () => import('./buffet_index/Screen'),
+  audio: () => import('./audio/Screen'),
   catfood_mission: () => import('./catfood_mission/Screen'),
 };

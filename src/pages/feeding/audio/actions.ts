@@ -1,0 +1,179 @@
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { loadDevice } from '#/runtime/devices';
+import { pageActions } from '#/runtime/pageActions';
+
+import { soundActions } from './sounds';
+import { type Action, type ListedClip, newClip, type State } from './state';
+
+const MOST_CLIPS = 1000;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { alert, confirm, keep, reportRefusal, request, set, singleFlight, toast, withLoading } =
+    pageActions(context);
+  const { startRecording, finishRecording, dropRecording, togglePlaying, stopPlaying } =
+    soundActions(context);
+
+  const onCreateState = (): State => ({
+    audio_list: [],
+    device_member: null,
+    mode: 'preview',
+    record_pop: false,
+    recording: false,
+    record_seconds: 0,
+    formData: newClip(),
+    namePop: false,
+    editPop: false,
+    currentItem: null,
+    playing: false,
+  });
+
+  async function loadClips({ state, commit }: Action) {
+    const reply = await request('audio.list', {
+      limit: MOST_CLIPS,
+      offset: 0,
+      filters: { is_active: true, data__device_member_uuid: state.device_member!.uuid },
+      order_by: ['data__order__float', '-id'],
+    });
+    // An order that was just chosen here is newer than this list.
+    if (reply.status === 'error' || unsentOrder) return;
+    const marked = new Set(state.audio_list.flatMap(({ id, is_select }) => (is_select ? id : [])));
+    commit('setState', {
+      'state.audio_list': reply.objects.map((clip) => ({ ...clip, is_select: marked.has(clip.id) })),
+    });
+  }
+
+  async function onShow(action: Action) {
+    const records = await loadDevice(context);
+    if (!records) return;
+    action.commit('setState', { 'state.device_member': records.device_member });
+    await loadClips(action);
+  }
+
+  let unsentOrder: number[] | null = null;
+  /** Quick changes follow one another; only the last one of those that wait is sent. */
+  const sendOrder = singleFlight(async (action: Action) => {
+    while (unsentOrder) {
+      const ids = unsentOrder;
+      const reply = await request('audio.bulk_edit_order', { ids });
+      if (ids === unsentOrder) unsentOrder = null;
+      if (reportRefusal(reply)) await loadClips(action);
+    }
+  });
+
+  function sortClips(action: Action, { data }: { data: ListedClip[] }) {
+    action.commit('setState', { 'state.audio_list': data });
+    unsentOrder = data.map(({ id }) => id);
+    return sendOrder(action);
+  }
+
+  function toggleMode({ state, commit }: Action) {
+    commit('setState', { 'state.mode': state.mode === 'edit' ? 'preview' : 'edit' });
+  }
+
+  function mark(
+    { state, commit }: Action,
+    { data, context: { eventData: id } }: ActionPayload<boolean, number>,
+  ) {
+    const place = state.audio_list.findIndex((clip) => clip.id === id);
+    if (place >= 0) commit('setState', { [`state.audio_list[${place}].is_select`]: data });
+  }
+
+  /** Tells why any of them could not be deleted; returns whether all are gone. */
+  async function remove(ids: number[]): Promise<boolean> {
+    const replies = await withLoading(() => Promise.all(ids.map((id) => request('audio.delete', { id }))));
+    return replies.filter((reply) => reportRefusal(reply)).length === 0;
+  }
+
+  const deleteMarked = singleFlight(async (action: Action) => {
+    const marked = action.state.audio_list.flatMap(({ id, is_select }) => (is_select ? id : []));
+    if (!marked.length) return alert('提示', '未选中任何条目');
+    if (await remove(marked)) toast('删除成功');
+    action.commit('setState', { 'state.mode': 'preview' });
+    await loadClips(action);
+  });
+
+  const deleteOne = singleFlight(
+    async (action: Action, { context: { eventData: id } }: ActionPayload<unknown, number>) => {
+      if (!(await confirm('是否确认删除？')) || !(await remove([id]))) return;
+      toast('操作成功');
+      await loadClips(action);
+    },
+  );
+
+  const openRecorder = set({ 'state.record_pop': true, 'state.currentItem': null });
+
+  function closeRecorder(action: Action) {
+    action.commit('setState', { 'state.record_pop': false });
+    return dropRecording(action);
+  }
+
+  function openClip(
+    { state, commit }: Action,
+    { context: { eventData: id } }: ActionPayload<unknown, number>,
+  ) {
+    const clip = state.audio_list.find((listed) => listed.id === id);
+    if (clip) commit('setState', { 'state.currentItem': clip, 'state.editPop': true });
+  }
+
+  function closeClip(action: Action) {
+    stopPlaying(action);
+    action.commit('setState', { 'state.editPop': false });
+  }
+
+  function openRename(action: Action) {
+    const clip = action.state.currentItem;
+    if (!clip || clip.data.type === 'system') return;
+    closeClip(action);
+    action.commit('setState', { 'state.formData': { ...clip.data }, 'state.namePop': true });
+  }
+
+  const saveName = singleFlight(async (action: Action) => {
+    const { currentItem, formData, device_member } = action.state;
+    const { display_name } = formData;
+    const reply = await withLoading(() =>
+      currentItem
+        ? request('audio.update', { id: currentItem.id, formData: { display_name } })
+        : request('audio.create', { formData, device_member_uuid: device_member!.uuid }),
+    );
+    if (reportRefusal(reply)) return;
+    toast(currentItem ? '编辑成功' : '创建成功');
+    action.commit('setState', { 'state.namePop': false });
+    await loadClips(action);
+  });
+
+  /** Microphone and player rest while nobody looks at the page. */
+  async function onHide(action: Action) {
+    stopPlaying(action);
+    await dropRecording(action);
+  }
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      onHide,
+
+      func5: toggleMode,
+      func6: mark,
+      func7: deleteMarked,
+      func17: deleteOne,
+      func18: sortClips,
+
+      func8: openRecorder,
+      func9: closeRecorder,
+      func11: startRecording,
+      func12: finishRecording,
+
+      func20: openClip,
+      closeClip,
+      func21: openRename,
+      func22: togglePlaying,
+
+      func14: set({ 'state.namePop': false }),
+      func15: keep('state.formData.display_name'),
+      clearName: set({ 'state.formData.display_name': '' }),
+      func16: saveName,
+    },
+  };
+}

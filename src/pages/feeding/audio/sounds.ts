@@ -1,0 +1,102 @@
+import { qiniu } from '#/kit/formatters';
+import { audio } from '#/platform/audio';
+import { files } from '#/platform/files';
+import { type Recording, type Sound } from '#/platform/types';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { pageTimers } from '#/runtime/timers';
+import { type StoredFile } from '#/services/uploads';
+
+import { type Action, newClip, type State } from './state';
+
+/** Seconds: a recording ends by itself after the one, and is kept when it is longer than the other. */
+export const LONGEST = 10;
+const TOO_SHORT = 3;
+
+/** What the page does with microphone and player. */
+export function soundActions(context: PageContext<State>) {
+  const { alert, singleFlight, withLoading } = pageActions(context);
+  const { every } = pageTimers(context);
+
+  let recording: Recording | undefined;
+  let stopCount = () => {};
+
+  const startRecording = singleFlight(async (action: Action) => {
+    const { state, commit } = action;
+    if ((await audio.microphone.request()) !== 'granted') {
+      return alert('提示', '请在系统设置允许访问麦克风');
+    }
+    try {
+      recording = await audio.record();
+    } catch (error) {
+      console.error('Failed to start recording', error);
+      return alert('提示', '录音启动失败');
+    }
+    // The sheet may have been closed while the microphone was asked for.
+    if (!state.record_pop || !context.isInFront()) return dropRecording(action);
+    commit('setState', { 'state.recording': true, 'state.record_seconds': 0 });
+    stopCount = every(1000, (seconds) => {
+      if (seconds > LONGEST) return finishRecording(action);
+      commit('setState', { 'state.record_seconds': seconds });
+    });
+  });
+
+  /** The file of the recording under way, which ends here. */
+  async function endRecording({ commit }: Action): Promise<string | undefined> {
+    const ended = recording;
+    recording = undefined;
+    stopCount();
+    commit('setState', { 'state.recording': false });
+    return ended?.stop();
+  }
+
+  async function dropRecording(action: Action) {
+    const uri = await endRecording(action);
+    if (uri) await files.remove(uri);
+  }
+
+  async function upload(uri: string): Promise<StoredFile | undefined> {
+    const file = { uri, name: uri.slice(uri.lastIndexOf('/') + 1), type: 'application/octet-stream' };
+    try {
+      return await context.uploadFileToOSS({ file, provider: 'cos_public' });
+    } catch (error) {
+      console.error('upload', error);
+      void alert('提示', '音频上传失败，请重新录制');
+    } finally {
+      await files.remove(uri);
+    }
+  }
+
+  const finishRecording = singleFlight(async (action: Action) => {
+    const { state, commit } = action;
+    if (state.record_seconds <= TOO_SHORT) {
+      await dropRecording(action);
+      return alert('提示', '录音时长不足3秒');
+    }
+    const uri = await endRecording(action);
+    const file = uri && (await withLoading(() => upload(uri)));
+    if (!file) return;
+    commit('setState', {
+      'state.formData': { ...newClip(), name: file.name ?? '', url: qiniu(file.key) },
+      'state.record_pop': false,
+      'state.namePop': true,
+    });
+  });
+
+  let sound: Sound | undefined;
+
+  function stopPlaying({ commit }: Action) {
+    sound?.release();
+    sound = undefined;
+    commit('setState', { 'state.playing': false });
+  }
+
+  function togglePlaying(action: Action) {
+    const { state, commit } = action;
+    if (state.playing) return stopPlaying(action);
+    sound = audio.start(state.currentItem!.data.url, () => stopPlaying(action));
+    commit('setState', { 'state.playing': true });
+  }
+
+  return { startRecording, finishRecording, dropRecording, togglePlaying, stopPlaying };
+}
