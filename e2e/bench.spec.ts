@@ -49,12 +49,13 @@ test('a phone that loses its network loses what it is reading, too', async ({ pa
   await openApp(page, '');
   const reading = page.frame({ url: /\/app\// })!.evaluate(async () => {
     const reader = (await fetch('/bench/events?phone=other')).body!.getReader();
-    document.title = 'reading';
+    document.body.dataset.state = 'reading';
     while (!(await reader.read()).done);
     return 'ended';
   });
   const failure = reading.catch((error: Error) => error.message);
-  await expect.poll(() => page.frame({ url: /\/app\// })!.title()).toBe('reading');
+  const app = page.frameLocator('iframe[title=Drowsel]');
+  await expect(app.locator('body')).toHaveAttribute('data-state', 'reading');
   await server.bench('phones/phone/set', { network: 'none' });
   expect(await failure).toContain('network error');
 });
