@@ -1,6 +1,7 @@
 import websocket from '@fastify/websocket';
 import fastify, { type FastifyInstance } from 'fastify';
-import { rmSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
 
 import { answerErrors, BrokenRequest } from './api/brokenRequest';
 import { inbox } from './api/codes';
@@ -20,9 +21,22 @@ import { FolderInUse, store } from './records';
 import { seed } from './seed';
 import { serverSettings } from './settings';
 
+/** Counts up whenever the records of earlier servers will no longer do; then the demo world begins anew. */
+const RECORDS = '2';
+
+function isFromEarlierServer(folder: string): boolean {
+  const file = path.join(folder, 'version');
+  const isPresent = existsSync(file) && readFileSync(file, 'utf8') === RECORDS;
+  if (existsSync(path.join(folder, 'records.jsonl')) && !isPresent)
+    console.log(`The records of an earlier version are kept in ${folder}/records.jsonl.old`);
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(file, RECORDS);
+  return !isPresent;
+}
+
 async function start(): Promise<FastifyInstance> {
   const { dataFolder, port, host } = serverSettings;
-  const fresh = process.argv.includes('--fresh');
+  const fresh = process.argv.includes('--fresh') || isFromEarlierServer(dataFolder);
   const hadRecords = await store.open(dataFolder, { fresh });
   if (fresh) rmSync(uploadFolder(), { recursive: true, force: true });
   if (!hadRecords) store.transaction(seed);
