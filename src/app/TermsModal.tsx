@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { PRIVACY_TERM_URL, SERVICE_TERM_URL } from '#/config/app';
 import { appSettings } from '#/config/release';
 import { settings } from '#/config/settings';
+import { colors } from '#/kit/colors';
 import { NativeButton, View } from '#/kit/elements';
 import { lazyPart } from '#/kit/lazy';
 import { textFont } from '#/kit/styles';
@@ -81,7 +82,7 @@ export function TermsModal({
         <View style={styles.buttons}>
           <Button
             text={cancelText ?? look.cancelButtonText ?? '拒绝并退出'}
-            color={look.cancelButtonTextColor ?? '#999'}
+            color={look.cancelButtonTextColor ?? colors.caption}
             backgroundColor={look.cancelButtonBackgroundColor ?? '#fff'}
             borderColor={look.cancelButtonTextColor ?? '#ddd'}
             onClick={onCancel}

@@ -1,5 +1,6 @@
 import { type ReactNode } from 'react';
 
+import { colors } from '#/kit/colors';
 import { Modal, PickerView, type PickerViewProps, ScrollView, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 import { useCtrans } from '#/services/translations';
@@ -45,7 +46,7 @@ export function BottomSheet({
         style={{
           width: '100%',
           maxHeight: '100%',
-          backgroundColor: '#FFF',
+          backgroundColor: colors.card,
           borderTopLeftRadius: pm(14),
           borderTopRightRadius: pm(14),
           overflow: 'hidden',
@@ -55,7 +56,7 @@ export function BottomSheet({
           <Text
             style={{
               paddingVertical: pm(16),
-              color: '#181818',
+              color: colors.text,
               fontSize: pm(15),
               fontWeight: 'bold',
               textAlign: 'center',

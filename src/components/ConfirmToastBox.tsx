@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { Modal, Text, View } from '#/kit/elements';
 import { toast, type ToastHandle } from '#/kit/toast';
 import { type MessageBox } from '#/runtime/context';
@@ -90,13 +91,13 @@ export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
       marginHorizontal: pm(41),
       marginBottom: pm(18),
       borderRadius: pm(10),
-      backgroundColor: '#FFF',
+      backgroundColor: colors.card,
     },
     message: {
       paddingHorizontal: pm(30),
       paddingVertical: pm(12),
       borderBottomWidth: 0.5,
-      borderBottomColor: '#EEEEEE',
+      borderBottomColor: colors.hairline,
     },
     text: {
       width: pm(178),
@@ -107,9 +108,9 @@ export const ConfirmToastBox = builderComponent<BoxProps, BoxData>()({
     } as const,
     buttons: { flexDirection: 'row', paddingBottom: pm(2) } as const,
     button: { flex: 1, alignItems: 'center', paddingVertical: pm(12) } as const,
-    cancel: { borderRightWidth: 0.5, borderRightColor: '#EEEEEE' },
-    cancelText: { color: '#999999', fontSize: pm(12), lineHeight: pm(20) },
-    confirmText: { color: '#181818', fontSize: pm(12), lineHeight: pm(20) },
+    cancel: { borderRightWidth: 0.5, borderRightColor: colors.hairline },
+    cancelText: { color: colors.caption, fontSize: pm(12), lineHeight: pm(20) },
+    confirmText: { color: colors.text, fontSize: pm(12), lineHeight: pm(20) },
   }),
   render({ instance, s, t }) {
     const { isVisible, message, containerStyle, valueStyle, valueInputStyle } = instance.data;

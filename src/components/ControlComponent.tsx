@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { Text, View } from '#/kit/elements';
 import { type DialogRenderContext, setDefaultCustomRender } from '#/runtime/overlays/requests';
 import { useBackKey } from '#/runtime/overlays/useBackKey';
@@ -30,7 +31,7 @@ function Dialog({ showModalOption, handleConfirm, handleCancel }: DialogRenderCo
 }
 
 const styles = StyleSheet.create({
-  box: { width: 300, borderRadius: 10, alignItems: 'center', backgroundColor: '#FFF' },
+  box: { width: 300, borderRadius: 10, alignItems: 'center', backgroundColor: colors.card },
   content: {
     maxWidth: 280,
     marginVertical: 28,
@@ -44,12 +45,12 @@ const styles = StyleSheet.create({
     width: '100%',
     height: 48,
     borderTopWidth: 1,
-    borderTopColor: '#f8f8f8',
+    borderTopColor: colors.page,
   },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  cancel: { borderRightWidth: 1, borderRightColor: '#f8f8f8' },
-  label: { fontSize: 14, fontWeight: '600', color: '#181818' },
-  cancelLabel: { color: '#999' },
+  cancel: { borderRightWidth: 1, borderRightColor: colors.page },
+  label: { fontSize: 14, fontWeight: '600', color: colors.text },
+  cancelLabel: { color: colors.caption },
 });
 
 setDefaultCustomRender((context) => <Dialog {...context} />);

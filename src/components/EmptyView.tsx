@@ -1,3 +1,4 @@
+import { colors } from '#/kit/colors';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 import { useCtrans } from '#/services/translations';
@@ -33,7 +34,7 @@ export function EmptyView({
       <Text
         style={{
           marginTop: pm(14),
-          color: '#181818',
+          color: colors.text,
           fontSize: pm(14),
           fontWeight: 'bold',
           textAlign: 'center',
@@ -42,7 +43,7 @@ export function EmptyView({
         {text}
       </Text>
       {!!hint && (
-        <Text style={{ marginTop: pm(6), color: '#666666', fontSize: pm(11), textAlign: 'center' }}>
+        <Text style={{ marginTop: pm(6), color: colors.secondary, fontSize: pm(11), textAlign: 'center' }}>
           {hint}
         </Text>
       )}

@@ -1,5 +1,6 @@
 import { type ReactNode } from 'react';
 
+import { colors } from '#/kit/colors';
 import {
   type Handler,
   type InputProps,
@@ -36,7 +37,7 @@ export function FieldLine({ isActive, before, after, onClear, ...input }: FieldL
         alignItems: 'center',
         height: pm(46),
         borderBottomWidth: 1,
-        borderBottomColor: isActive ? '#181818' : '#E8E8E8',
+        borderBottomColor: isActive ? colors.text : '#E8E8E8',
       }}
     >
       {before}
@@ -59,7 +60,7 @@ export interface TextButtonProps {
 }
 
 /** Words at the end of a line that do something. */
-export function TextButton({ text, color = '#181818', onClick }: TextButtonProps) {
+export function TextButton({ text, color = colors.text, onClick }: TextButtonProps) {
   const { pm } = useResizeContext();
   return (
     <View onClick={onClick} style={{ height: '100%', justifyContent: 'center', paddingLeft: pm(12) }}>
@@ -94,7 +95,7 @@ export function PhoneLine({ range, onPickRange, ...line }: PhoneLineProps) {
               accessibilityLabel={t('国家或地区代码')}
               style={{ flexDirection: 'row', alignItems: 'center', height: '100%', gap: pm(4) }}
             >
-              <Text style={{ color: '#181818', fontSize: pm(14) }}>{countryCodes[range]}</Text>
+              <Text style={{ color: colors.text, fontSize: pm(14) }}>{countryCodes[range]}</Text>
               <PivoracImage src="drop-down" style={{ width: pm(10), height: pm(10) }} />
             </Picker>
             <View
@@ -122,7 +123,7 @@ export function CodeLine({ resend: { sending, timeout }, onSend, ...line }: Code
       after={
         <TextButton
           text={sending ? `${timeout}${t('s后重新发送')}` : t('获取验证码')}
-          color={sending ? '#999999' : undefined}
+          color={sending ? colors.caption : undefined}
           onClick={onSend}
         />
       }

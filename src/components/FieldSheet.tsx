@@ -1,3 +1,4 @@
+import { colors } from '#/kit/colors';
 import { type Handler, type InputProps, NativeInput, type TapEvent, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 
@@ -35,7 +36,7 @@ export function FieldSheet({
           marginHorizontal: pm(13),
           paddingHorizontal: pm(13),
           borderWidth: 1,
-          borderColor: '#FFD355',
+          borderColor: colors.yellow,
           borderRadius: pm(10),
         }}
       >
@@ -44,7 +45,7 @@ export function FieldSheet({
           placeholder={placeholder}
           maxLength={maxLength}
           accessibilityLabel={sheet.title}
-          cursorColor="#FFD355"
+          cursorColor={colors.yellow}
           style={{ flex: 1, height: '100%', fontSize: pm(14) }}
           onChange={onChange}
           onConfirm={() => sheet.onConfirm?.()}
@@ -52,7 +53,7 @@ export function FieldSheet({
         <ClearButton onClick={onClear} />
       </View>
       {!!tip && (
-        <Text style={{ marginHorizontal: pm(13), marginTop: pm(6), color: '#FF6D6D', fontSize: pm(11) }}>
+        <Text style={{ marginHorizontal: pm(13), marginTop: pm(6), color: colors.red, fontSize: pm(11) }}>
           {tip}
         </Text>
       )}

@@ -27,7 +27,7 @@ export function MenuRow({ label, badge, hint, icon, value, arrow = true, onClick
     <View
       onClick={onClick}
       dataset={dataset}
-      pressedStyle={{ backgroundColor: '#F8F8F8' }}
+      pressedStyle={{ backgroundColor: colors.page }}
       style={{
         flexDirection: 'row',
         alignItems: 'center',
@@ -41,16 +41,18 @@ export function MenuRow({ label, badge, hint, icon, value, arrow = true, onClick
       <View style={{ flex: 1, flexDirection: 'row', alignItems: hint ? 'center' : 'baseline', gap: pm(8) }}>
         <View style={{ flex: 1, gap: pm(2) }}>
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: pm(6) }}>
-            <Text style={{ color: '#181818', fontSize: pm(14) }}>{label}</Text>
+            <Text style={{ color: colors.text, fontSize: pm(14) }}>{label}</Text>
             {!!badge && (
               <View style={{ paddingHorizontal: pm(5), borderRadius: pm(7), backgroundColor: colors.red }}>
                 <Text style={{ color: '#FFFFFF', fontSize: pm(9), lineHeight: pm(14) }}>{badge}</Text>
               </View>
             )}
           </View>
-          {!!hint && <Text style={{ color: '#999999', fontSize: pm(10) }}>{hint}</Text>}
+          {!!hint && <Text style={{ color: colors.caption, fontSize: pm(10) }}>{hint}</Text>}
         </View>
-        {typeof value !== 'object' && <Text style={{ color: '#999999', fontSize: pm(13) }}>{value}</Text>}
+        {typeof value !== 'object' && (
+          <Text style={{ color: colors.caption, fontSize: pm(13) }}>{value}</Text>
+        )}
       </View>
       {typeof value === 'object' && value}
       {arrow && <PivoracImage src="row-arrow" style={{ width: pm(16), height: pm(16) }} />}
@@ -71,14 +73,16 @@ export function SettingsCard({ children, style }: { children?: ReactNode; style?
             alignSelf: 'center',
             borderRadius: pm(10),
             overflow: 'hidden',
-            backgroundColor: '#FFF',
+            backgroundColor: colors.card,
           },
           style,
         ]}
       >
         {rows.map((row, index) => (
           <Fragment key={index}>
-            {index > 0 && <View style={{ height: 1, marginHorizontal: pm(14), backgroundColor: '#EEE' }} />}
+            {index > 0 && (
+              <View style={{ height: 1, marginHorizontal: pm(14), backgroundColor: colors.hairline }} />
+            )}
             {row}
           </Fragment>
         ))}

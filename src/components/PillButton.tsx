@@ -1,13 +1,14 @@
 import { type StyleProp, type ViewStyle } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { type Handler, NativeButton, type TapEvent, Text } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 
 const looks = {
-  strong: { backgroundColor: '#FFD355', color: '#181818' },
+  strong: { backgroundColor: colors.yellow, color: colors.text },
   /** Not ready yet; it takes taps all the same. */
-  pale: { backgroundColor: '#FFF1C6', color: '#999999' },
-  quiet: { backgroundColor: '#F8F8F8', color: '#666666' },
+  pale: { backgroundColor: '#FFF1C6', color: colors.caption },
+  quiet: { backgroundColor: colors.page, color: colors.secondary },
 };
 
 export interface PillButtonProps {

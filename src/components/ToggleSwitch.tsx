@@ -1,3 +1,4 @@
+import { colors } from '#/kit/colors';
 import { View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 
@@ -51,7 +52,7 @@ function Track({
           width: pm(16),
           height: pm(16),
           borderRadius: pm(18),
-          backgroundColor: '#FFF',
+          backgroundColor: colors.card,
         }}
       />
     </View>

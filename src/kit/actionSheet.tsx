@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { insets } from '#/platform/insets';
 
 import { Modal, ModalHost, Text, View } from './elements';
@@ -86,17 +87,17 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderTopLeftRadius: 14,
     borderTopRightRadius: 14,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.card,
   },
-  title: { padding: 16, color: '#999999', fontSize: 13, textAlign: 'center' },
+  title: { padding: 16, color: colors.caption, fontSize: 13, textAlign: 'center' },
   option: {
     alignItems: 'center',
     paddingVertical: 16,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: '#EEEEEE',
-    backgroundColor: '#FFFFFF',
+    borderColor: colors.hairline,
+    backgroundColor: colors.card,
   },
-  cancel: { borderTopWidth: 8, borderColor: '#F8F8F8' },
-  pressed: { backgroundColor: '#F8F8F8' },
-  text: { color: '#181818', fontSize: 16 },
+  cancel: { borderTopWidth: 8, borderColor: colors.page },
+  pressed: { backgroundColor: colors.page },
+  text: { color: colors.text, fontSize: 16 },
 });

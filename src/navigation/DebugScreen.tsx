@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { Image, Text, View } from '#/kit/elements';
 import { qiniu } from '#/kit/formatters';
 import { createPmFunc } from '#/kit/resize';
@@ -23,7 +24,7 @@ export default function DebugScreen() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F8F8F8' },
+  page: { flex: 1, backgroundColor: colors.page },
   title: { marginTop: pm(10), fontSize: pm(12), textAlign: 'center' },
   button: {
     width: pm(200),

@@ -1,6 +1,7 @@
 import { type ComponentType, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { Text, View } from '#/kit/elements';
 import { getScreenInfo } from '#/kit/formatters';
 import { app } from '#/platform/app';
@@ -72,14 +73,14 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     height: 480,
-    backgroundColor: '#FFF',
+    backgroundColor: colors.card,
     boxShadow: '0 0 12px rgba(0, 0, 0, 0.2)',
   },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
     borderBottomWidth: 1,
-    borderBottomColor: '#EEE',
+    borderBottomColor: colors.hairline,
   },
   tab: { paddingHorizontal: 10, paddingVertical: 10, borderBottomWidth: 2, borderBottomColor: 'transparent' },
   selected: { borderBottomColor: '#2196f3' },

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { ScrollView, Text, View } from '#/kit/elements';
 import { handleCopy } from '#/runtime/api/clipboard';
 import { getMissTexts } from '#/services/translations';
@@ -19,6 +20,6 @@ export function QconsoleCtrans() {
 
 const styles = StyleSheet.create({
   list: { flex: 1, padding: 8 },
-  block: { marginTop: 8, borderBottomWidth: 1, borderBottomColor: '#EEE' },
+  block: { marginTop: 8, borderBottomWidth: 1, borderBottomColor: colors.hairline },
   text: { fontSize: 12 },
 });

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { Text, View } from '#/kit/elements';
 import { files } from '#/platform/files';
 import { handleCopy } from '#/runtime/api/clipboard';
@@ -110,7 +111,7 @@ export function QconsoleNetwork() {
 
 const styles = StyleSheet.create({
   gap: { flex: 1 },
-  entry: { padding: 8, gap: 4, borderBottomWidth: 1, borderBottomColor: '#EEE' },
+  entry: { padding: 8, gap: 4, borderBottomWidth: 1, borderBottomColor: colors.hairline },
   expanded: { backgroundColor: '#F4F4F4' },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   text: { fontSize: 11 },

@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { ScrollView, Text, View } from '#/kit/elements';
 import { logEvents } from '#/kit/logs';
 import { handleCopy } from '#/runtime/api/clipboard';
@@ -131,11 +132,11 @@ export function LogList<Line extends LogLine>({
 const styles = StyleSheet.create({
   action: { paddingHorizontal: 8, paddingVertical: 8 },
   actionText: { color: '#2196f3', fontSize: 12 },
-  bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8, backgroundColor: '#F8F8F8' },
+  bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8, backgroundColor: colors.page },
   summary: { fontSize: 12, color: '#333' },
   gap: { flex: 1 },
   list: { flex: 1 },
   fromTop: { flexGrow: 1, justifyContent: 'flex-end' },
-  block: { padding: 8, borderBottomWidth: 1, borderBottomColor: '#EEE' },
+  block: { padding: 8, borderBottomWidth: 1, borderBottomColor: colors.hairline },
   text: { fontSize: 12 },
 });

@@ -8,6 +8,7 @@ import {
   type TextStyle,
 } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { useComposition } from '#/kit/gestures/useComposition';
 import { textFont } from '#/kit/styles';
 
@@ -80,7 +81,7 @@ function Field({ more, ...props }: InputProps & { more?: TextInputProps }) {
       onBlur={(event) => void onBlur?.(event)}
       onSubmitEditing={(event) => void onConfirm?.(event)}
       placeholder={props.placeholder}
-      placeholderTextColor={props.placeholderTextColor ?? '#AAAAAA'}
+      placeholderTextColor={props.placeholderTextColor ?? colors.disabled}
       keyboardType={props.type === 'number' ? 'numeric' : 'default'}
       secureTextEntry={props.password}
       editable={!props.disabled}
@@ -118,5 +119,5 @@ export function NativeTextarea({ rows, minLength: _minLength, ...rest }: Textare
 
 const isWeb = Platform.OS === 'web';
 const styles = StyleSheet.create({
-  field: { ...textFont, padding: 0, minWidth: 0, color: '#181818', fontSize: 14 },
+  field: { ...textFont, padding: 0, minWidth: 0, color: colors.text, fontSize: 14 },
 });

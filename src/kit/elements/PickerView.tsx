@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { onTouchOutside } from '#/kit/gestures/touchOutside';
 import { SnapScroller, snapStop } from '#/kit/gestures/SnapScroller';
 import { type Turned, turnedTo, useStops, withinStops } from '#/kit/gestures/useStops';
@@ -172,12 +173,12 @@ const styles = StyleSheet.create({
     right: 0,
     borderTopWidth: 1,
     borderBottomWidth: 1,
-    borderColor: '#EEEEEE',
+    borderColor: colors.hairline,
   },
   fade: { position: 'absolute', left: 0, right: 0 },
-  column: { flex: 1, outlineColor: '#FFD355' },
+  column: { flex: 1, outlineColor: colors.yellow },
   wheel: { flex: 1 },
   row: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
-  label: { color: '#181818' },
+  label: { color: colors.text },
   unit: { position: 'absolute', left: '50%', marginLeft: 28, justifyContent: 'center' },
 });

@@ -12,6 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { useScrolling } from '#/kit/gestures/useScrolling';
 
 import { type Handler } from './events';
@@ -152,7 +153,7 @@ export function ScrollView({
     >
       {onPull && Platform.OS === 'web' ? (
         <View style={[styles.refresher, { backgroundColor: refresherBackground }]}>
-          <ActivityIndicator color="#999999" />
+          <ActivityIndicator color={colors.caption} />
         </View>
       ) : null}
       <ScrollPlace.Provider value={place}>{children}</ScrollPlace.Provider>
