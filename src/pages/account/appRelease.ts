@@ -10,10 +10,10 @@ const newestApp = {
   order_by: ['-data__order__float'],
 };
 
-/** The newest release of the app; nothing when there is none, or when it can't be asked for. */
-export async function newestRelease<S>(context: PageContext<S>): Promise<Version | undefined> {
+/** The newest release of the app; null when there is none, undefined when it can't be asked for. */
+export async function newestRelease<S>(context: PageContext<S>): Promise<Version | null | undefined> {
   const reply = await pageActions(context).request('version.list', newestApp);
-  return reply.status === 'error' ? undefined : reply.objects[0];
+  return reply.status === 'error' ? undefined : (reply.objects[0] ?? null);
 }
 
 export const privacyAddress = (config: AppConfig | null) => config?.data.private_link || PRIVACY_TERM_URL;

@@ -1,4 +1,4 @@
-import { MenuRow, PageFrame, SettingsCard } from '#/components';
+import { MenuRow, OfflineView, PageFrame, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -30,6 +30,7 @@ export default createPage({
     const { state, s, t, bind } = page;
     return (
       <PageFrame title={t('版本信息')} onClickTitle={bind('View6:onClick:func6:')}>
+        {state.ready === false && <OfflineView onRefresh={bind('OfflineView1:onClick:onShow:')} />}
         {state.ready && (
           <ScrollView contentStyle={s.content}>
             <ShadowView>

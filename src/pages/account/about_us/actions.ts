@@ -10,7 +10,8 @@ export interface State {
   currentVersion: string;
   is_new_version: boolean;
   config: AppConfig | null;
-  ready: boolean;
+  /** False when there was no network to begin with. */
+  ready: boolean | null;
   /** Taps on the logo: some of them open the debug console, and a few more the way to the debug pages. */
   clickCount: number;
 }
@@ -27,14 +28,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     currentVersion: context.getReleaseInfo().releaseVersion,
     is_new_version: false,
     config: null,
-    ready: false,
+    ready: null,
     clickCount: 0,
   });
 
   async function onShow(action: Action) {
-    if (!(await checkNetStatus())) return;
-    await Promise.all([findRelease(action), loadSettings(action)]);
-    action.commit('setState', { 'state.ready': true });
+    const isOnline = await checkNetStatus();
+    if (isOnline) await Promise.all([findRelease(action), loadSettings(action)]);
+    action.commit('setState', { 'state.ready': isOnline || Boolean(action.state.ready) });
   }
 
   async function findRelease({ state, commit }: Action) {

@@ -1,29 +1,18 @@
-import { type Member } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type Action } from '#/runtime/store';
 
-export interface State {
-  member: Member | null;
-}
-type Action = StoreAction<State>;
+import { memberLoader, type MemberState } from '../member/actions';
 
-export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { checkNetStatus, openPage, signedInMember } = pageActions(context);
-
-  const onCreateState = (): State => ({ member: null });
-
-  async function onShow({ commit }: Action) {
-    if (!(await checkNetStatus())) return;
-    const member = await signedInMember('用户未登录');
-    if (member) commit('setState', { 'state.member': member });
-  }
+export function workflowStoreOptionsFactory(context: PageContext<MemberState>) {
+  const { openPage } = pageActions(context);
 
   return {
     actions: {
-      onCreateState,
-      onShow,
-      func6: ({ state }: Action) => openPage(state.member?.data.password ? 'update_pwd' : 'check_num'),
+      onCreateState: (): MemberState => ({ member: null }),
+      onShow: memberLoader(context, '用户未登录'),
+      func6: ({ state }: Action<MemberState>) =>
+        openPage(state.member?.data.password ? 'update_pwd' : 'check_num'),
       func7: () => openPage('siteuser_bindmobile'),
     },
   };

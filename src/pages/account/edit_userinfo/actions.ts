@@ -1,26 +1,14 @@
-import { type Member } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type Action } from '#/runtime/store';
 
-export interface State {
-  member: Member | null;
-}
-type Action = StoreAction<State>;
+import { memberLoader, type MemberState } from '../member/actions';
 
-export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { checkNetStatus, openPage, reportRefusal, request, signedInMember, toast } = pageActions(context);
+export function workflowStoreOptionsFactory(context: PageContext<MemberState>) {
+  const { openPage, reportRefusal, request, toast } = pageActions(context);
 
-  const onCreateState = (): State => ({ member: null });
-
-  async function onShow({ commit }: Action) {
-    if (!(await checkNetStatus())) return;
-    const member = await signedInMember('用户未登录');
-    if (member) commit('setState', { 'state.member': member });
-  }
-
-  async function saveAvatar({ state, commit }: Action, { data: avatar }: ActionPayload<string>) {
+  async function saveAvatar({ state, commit }: Action<MemberState>, { data: avatar }: ActionPayload<string>) {
     const reply = await request('member.update', { id: state.member!.id, formData: { avatar } });
     if (reportRefusal(reply)) return;
     commit('setState', { 'state.member.data.avatar': avatar });
@@ -28,6 +16,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   return {
-    actions: { onCreateState, onShow, saveAvatar, openNickname: () => openPage('edit_usernickname') },
+    actions: {
+      onCreateState: (): MemberState => ({ member: null }),
+      onShow: memberLoader(context, '用户未登录'),
+      saveAvatar,
+      openNickname: () => openPage('edit_usernickname'),
+    },
   };
 }

@@ -1,9 +1,10 @@
-import { FieldLine, PageFrame, PillButton } from '#/components';
+import { FieldLine, PillButton } from '#/components';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
-import { ScrollView, View } from '#/kit/elements';
+import { View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
+import { MemberPage } from '../member/MemberPage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 
@@ -11,28 +12,33 @@ export default createPage({
   pageKey: pageKey('edit_usernickname'),
   createStyles,
   workflowStoreOptionsFactory,
-  render: ({ state: { member, formData }, s, t, bind }) => (
-    <PageFrame title={t('昵称')} backgroundColor={colors.card}>
-      {member && (
-        <ScrollView contentStyle={s.content}>
+  render: ({ state, s, t, bind }) => (
+    <MemberPage
+      title={t('昵称')}
+      backgroundColor={colors.card}
+      state={state}
+      onRetry={bind('OfflineView1:onClick:onShow:')}
+    >
+      {() => (
+        <View style={s.content}>
           <View style={s.field}>
             <FieldLine
-              value={formData.nickname}
+              value={state.formData.nickname}
               isActive
               accessibilityLabel={t('昵称')}
               onChange={bind('LumappCloud3:input:func1:')}
               onConfirm={bind('LumappCloud3:onComfirm:func2:')}
-              onClear={formData.nickname ? bind('View2:onClick:func3:') : undefined}
+              onClear={state.formData.nickname ? bind('View2:onClick:func3:') : undefined}
             />
           </View>
           <PillButton
             text={t('保存')}
             width={270}
-            style={[s.save, !formData.nickname && s.saveIdle]}
+            style={[s.save, !state.formData.nickname && s.saveIdle]}
             onClick={bind('NativeButton1:onClick:func2:')}
           />
-        </ScrollView>
+        </View>
       )}
-    </PageFrame>
+    </MemberPage>
   ),
 });

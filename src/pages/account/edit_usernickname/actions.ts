@@ -1,12 +1,12 @@
 import { type ValueEvent } from '#/kit/elements';
-import { type Member } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-export interface State {
-  member: Member | null;
+import { memberLoader, type MemberState } from '../member/actions';
+
+export interface State extends MemberState {
   formData: { nickname: string };
 }
 type Action = StoreAction<State>;
@@ -17,27 +17,18 @@ const FOREIGN = /[^A-Za-z0-9\u4E00-\u9FA5]/g;
 const PAUSE_MS = 800;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const {
-    checkNetStatus,
-    goBack,
-    reportRefusal,
-    request,
-    set,
-    signedInMember,
-    singleFlight,
-    toast,
-    withLoading,
-  } = pageActions(context);
+  const { checkNetStatus, goBack, reportRefusal, request, set, singleFlight, toast, withLoading } =
+    pageActions(context);
+  const loadMember = memberLoader(context, '用户未登录');
   let pause: ReturnType<typeof setTimeout>;
 
   const onCreateState = (): State => ({ member: null, formData: { nickname: '' } });
 
   async function onShow({ state, commit }: Action) {
     // Later shows keep what was typed meanwhile.
-    if (state.member || !(await checkNetStatus())) return;
-    const member = await signedInMember('用户未登录');
-    if (member)
-      commit('setState', { 'state.member': member, 'state.formData.nickname': member.data.nickname });
+    if (state.member) return;
+    const member = await loadMember();
+    if (member) commit('setState', { 'state.formData.nickname': member.data.nickname });
   }
 
   /** Takes away what a nickname can't have, and says so. True when the text has changed. */

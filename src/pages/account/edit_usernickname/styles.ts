@@ -3,7 +3,7 @@ import { pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    content: { alignItems: 'center', paddingVertical: pm(12) },
+    content: { alignItems: 'center' },
     field: { width: pm(269) },
     save: { marginTop: pm(34) },
     saveIdle: { opacity: 0.7 },

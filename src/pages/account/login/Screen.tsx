@@ -11,6 +11,7 @@ import { LOGIN_PAGE } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
+import { CodeFields } from '../CodeFields';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
@@ -37,28 +38,15 @@ const Tabs = ({ state, s, t, bind }: Page) => (
 );
 
 const CodeForm = ({ state, bind }: Page) => (
-  <>
-    <PhoneLine
-      value={state.username}
-      type="number"
-      isActive={state.focus_input === 'code_username'}
-      range={state.range}
-      onPickRange={bind('Picker1:input:func14:')}
-      onChange={bind('NativeInput1:onChange:func15:')}
-      onFocus={bind('NativeInput1:onFocus:func21:', { eventData: 'code_username' })}
-      onClear={state.username ? bind('View18:onClick:func19:') : undefined}
-    />
-    <CodeLine
-      value={state.code}
-      type="number"
-      maxLength={6}
-      isActive={state.focus_input === 'code'}
-      resend={state}
-      onChange={bind('NativeInput2:onChange:func16:')}
-      onFocus={bind('NativeInput2:onFocus:func21:', { eventData: 'code' })}
-      onSend={bind('View33:onClick:func12:')}
-    />
-  </>
+  <CodeFields
+    state={state}
+    onPickRange={bind('Picker1:input:func14:')}
+    onNumber={bind('NativeInput1:onChange:func15:')}
+    onClear={bind('View18:onClick:func19:')}
+    onCode={bind('NativeInput2:onChange:func16:')}
+    onFocus={(eventData) => bind('NativeInput1:onFocus:func21:', { eventData })}
+    onSend={bind('View33:onClick:func12:')}
+  />
 );
 
 const PasswordForm = ({ state, t, bind }: Page) => (

@@ -1,8 +1,9 @@
-import { MenuRow, PageFrame, PillButton, SettingsCard } from '#/components';
+import { MenuRow, PillButton, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
-import { ScrollView, Text } from '#/kit/elements';
+import { Text } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
+import { MemberPage } from '../member/MemberPage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 
@@ -11,41 +12,45 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: ({ state, s, t, bind }) => (
-    <PageFrame title={t('通用设置')}>
-      <ScrollView contentStyle={s.content}>
-        {state.member && (
-          <SettingsCard>
+    <MemberPage
+      title={t('通用设置')}
+      state={state}
+      onRetry={bind('OfflineView1:onClick:onShow:')}
+      foot={
+        <PillButton
+          text={t('退出登录')}
+          look="quiet"
+          width={270}
+          style={s.signOut}
+          onClick={bind('NativeButton2:onClick:func2:')}
+        />
+      }
+    >
+      {() => (
+        <SettingsCard>
+          <MenuRow
+            icon="upgrade"
+            label={t('版本信息')}
+            badge={state.is_new_version ? 'NEW' : undefined}
+            value={state.is_new_version && <Text style={s.news}>{t('有新版本可升级')}</Text>}
+            onClick={bind('View5:onClick:func4:', { eventData: 'about_us' })}
+          />
+          <MenuRow icon="policy" label={t('隐私政策')} onClick={bind('View12:onClick:func8:')} />
+          {state.config?.data.ios_approve && (
             <MenuRow
-              icon="upgrade"
-              label={t('版本信息')}
-              badge={state.is_new_version ? 'NEW' : undefined}
-              value={state.is_new_version && <Text style={s.news}>{t('有新版本可升级')}</Text>}
-              onClick={bind('View5:onClick:func4:', { eventData: 'about_us' })}
+              icon="account-delete"
+              label={t('注销账号')}
+              onClick={bind('View10:onClick:func4:', { eventData: 'account_delete' })}
             />
-            <MenuRow icon="policy" label={t('隐私政策')} onClick={bind('View12:onClick:func8:')} />
-            {state.config?.data.ios_approve && (
-              <MenuRow
-                icon="account-delete"
-                label={t('注销账号')}
-                onClick={bind('View10:onClick:func4:', { eventData: 'account_delete' })}
-              />
-            )}
-            <MenuRow
-              icon="clean"
-              label={t('清理缓存')}
-              value={`${state.size}KB`}
-              onClick={bind('View9:onClick:func6:')}
-            />
-          </SettingsCard>
-        )}
-      </ScrollView>
-      <PillButton
-        text={t('退出登录')}
-        look="quiet"
-        width={270}
-        style={s.signOut}
-        onClick={bind('NativeButton2:onClick:func2:')}
-      />
-    </PageFrame>
+          )}
+          <MenuRow
+            icon="clean"
+            label={t('清理缓存')}
+            value={`${state.size}KB`}
+            onClick={bind('View9:onClick:func6:')}
+          />
+        </SettingsCard>
+      )}
+    </MemberPage>
   ),
 });

@@ -1,5 +1,5 @@
 import { type PageSlug } from '#/config/pages';
-import { type AppConfig, compareVersions, type Member } from '#/records';
+import { type AppConfig, compareVersions } from '#/records';
 import { signOut } from '#/runtime/accountChange';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
@@ -7,9 +7,9 @@ import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { newestRelease, privacyAddress } from '../appRelease';
+import { memberLoader, type MemberState } from '../member/actions';
 
-export interface State {
-  member: Member | null;
+export interface State extends MemberState {
   config: AppConfig | null;
   /** What the pages have stored on the phone, in kilobytes. */
   size: number;
@@ -27,21 +27,17 @@ const SPARED_KEYS = [
 ];
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { checkNetStatus, confirm, loadConfig, openPage, signedInMember, singleFlight, toast, withLoading } =
+  const { checkNetStatus, confirm, loadConfig, openPage, singleFlight, toast, withLoading } =
     pageActions(context);
+  const loadMember = memberLoader(context);
   const store = context.getNativePackage('AsyncStorage');
 
   const onCreateState = (): State => ({ member: null, config: null, size: 0, is_new_version: false });
 
   async function onShow(action: Action) {
-    if (!(await checkNetStatus())) return;
-    await Promise.all([loadMember(action), loadSettings(action), measureCache(action), findRelease(action)]);
-  }
-
-  async function loadMember({ commit }: Action) {
-    const member = await signedInMember();
-    if (member) commit('setState', { 'state.member': member });
-    else if (member === null) openPage('dcenter');
+    const member = await loadMember();
+    if (member === null) openPage('dcenter');
+    if (member) await Promise.all([loadSettings(action), measureCache(action), findRelease(action)]);
   }
 
   async function loadSettings({ state, commit }: Action) {

@@ -4,7 +4,6 @@ import { pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    content: { paddingVertical: pm(12) },
     news: { color: colors.red, fontSize: pm(11) },
     signOut: { marginBottom: pm(20), alignSelf: 'center', backgroundColor: '#EEEEEE' },
   });

@@ -1,8 +1,8 @@
-import { CodeLine, PhoneLine } from '#/components';
 import { pageKey } from '#/config/pages';
 import { createPage } from '#/runtime/createPage';
 
 import { AccountForm } from '../AccountForm';
+import { CodeFields } from '../CodeFields';
 import { workflowStoreOptionsFactory } from './actions';
 
 export default createPage({
@@ -14,24 +14,13 @@ export default createPage({
       submitText={t('确认绑定')}
       onSubmit={bind('View5:onClick:func16:')}
     >
-      <PhoneLine
-        value={state.username}
-        type="number"
-        isActive={state.focus_input === 'code_username'}
-        range={state.range}
+      <CodeFields
+        state={state}
         onPickRange={bind('Picker1:input:func18:')}
-        onChange={bind('NativeInput4:onChange:func13:')}
-        onFocus={bind('NativeInput4:onFocus:func21:', { eventData: 'code_username' })}
-        onClear={state.username && !state.sending ? bind('View28:onClick:func15:') : undefined}
-      />
-      <CodeLine
-        value={state.code}
-        type="number"
-        maxLength={6}
-        isActive={state.focus_input === 'code'}
-        resend={state}
-        onChange={bind('NativeInput3:onChange:func14:')}
-        onFocus={bind('NativeInput3:onFocus:func21:', { eventData: 'code' })}
+        onNumber={bind('NativeInput4:onChange:func13:')}
+        onClear={state.sending ? undefined : bind('View28:onClick:func15:')}
+        onCode={bind('NativeInput3:onChange:func14:')}
+        onFocus={(eventData) => bind('NativeInput4:onFocus:func21:', { eventData })}
         onSend={bind('View29:onClick:func12:')}
       />
     </AccountForm>

@@ -1,4 +1,4 @@
-import { PageFrame, PillButton, SettingsCard } from '#/components';
+import { OfflineView, PageFrame, PillButton, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
 import { ScrollView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -12,6 +12,7 @@ export default createPage({
   workflowStoreOptionsFactory,
   render: ({ state: { newest_version }, s, t, bind }) => (
     <PageFrame title={t('版本更新')}>
+      {newest_version === undefined && <OfflineView onRefresh={bind('OfflineView1:onClick:onShow:')} />}
       {newest_version && (
         <ScrollView showScrollbar contentStyle={s.content}>
           <SettingsCard>

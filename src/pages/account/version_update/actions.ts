@@ -5,7 +5,8 @@ import { type Action as StoreAction } from '#/runtime/store';
 import { newestRelease } from '../appRelease';
 
 export interface State {
-  newest_version: Version | null;
+  /** Undefined when it can't be asked for. */
+  newest_version: Version | null | undefined;
 }
 type Action = StoreAction<State>;
 
@@ -13,7 +14,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({ newest_version: null });
 
   async function onShow({ state, commit }: Action) {
-    commit('setState', { 'state.newest_version': (await newestRelease(context)) ?? state.newest_version });
+    const release = await newestRelease(context);
+    if (release || !state.newest_version) commit('setState', { 'state.newest_version': release });
   }
 
   const openDownload = ({ state }: Action) =>

@@ -9,8 +9,6 @@ export const createStyles = (pm: Pm) =>
       alignItems: 'center',
       padding: pm(14),
       gap: pm(12),
-      borderTopWidth: 1,
-      borderTopColor: colors.hairline,
       backgroundColor: colors.card,
     },
     tile: {

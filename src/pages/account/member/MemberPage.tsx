@@ -1,0 +1,29 @@
+import { type ReactNode } from 'react';
+
+import { OfflineView, PageFrame, type PageFrameProps } from '#/components';
+import { ScrollView } from '#/kit/elements';
+import { useResizeContext } from '#/kit/resize';
+import { type Member } from '#/records';
+
+import { type MemberState } from './actions';
+
+interface MemberPageProps extends Pick<PageFrameProps, 'title' | 'backgroundColor'> {
+  state: MemberState;
+  onRetry: () => unknown;
+  children: (member: Member) => ReactNode;
+  /** Below what scrolls, with or without a member. */
+  foot?: ReactNode;
+}
+
+/** A page that can show something once it knows the member. */
+export function MemberPage({ state: { member }, onRetry, children, foot, ...frame }: MemberPageProps) {
+  const { pm } = useResizeContext();
+  return (
+    <PageFrame {...frame}>
+      <ScrollView contentStyle={{ flexGrow: 1, paddingVertical: pm(12) }}>
+        {member ? children(member) : member === undefined && <OfflineView onRefresh={onRetry} />}
+      </ScrollView>
+      {foot}
+    </PageFrame>
+  );
+}

@@ -1,0 +1,19 @@
+import { type Member } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+
+/** Part of the state of pages about the signed-in member. */
+export interface MemberState {
+  /** Null before it is known; undefined when it could not be loaded. */
+  member: Member | null | undefined;
+}
+
+/** Loads the member; when that fails, what shows already stays. Whoever is not signed in reads `farewell`, and goes back. */
+export function memberLoader<S extends MemberState>(context: PageContext<S>, farewell?: string) {
+  const { checkNetStatus, signedInMember } = pageActions(context);
+  return async () => {
+    const member = (await checkNetStatus()) ? await signedInMember(farewell) : undefined;
+    if (member || !context.store.state.member) context.store.commit('setState', { 'state.member': member });
+    return member;
+  };
+}
