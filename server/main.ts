@@ -20,6 +20,7 @@ import { registerVoice } from './feeder/voice';
 import { FolderInUse, store } from './records';
 import { seed } from './seed';
 import { serverSettings } from './settings';
+import { makerDesk } from './support';
 
 /** Counts up whenever the records of earlier servers will no longer do; then the demo world begins anew. */
 const RECORDS = '2';
@@ -69,7 +70,7 @@ async function start(): Promise<FastifyInstance> {
     replaceAllTokens();
     return {};
   });
-  registerBench(app, { inbox, feeders: feederControls, radio: feederRadio });
+  registerBench(app, { inbox, feeders: feederControls, radio: feederRadio, maker: makerDesk });
 
   await app.listen({ port, host });
   return app;

@@ -29,11 +29,13 @@ const radio: FeederRadio = {
   configure: (hotspot) => ({ code: hotspot === 'kr_F0001' ? 1 : 0 }),
 };
 
+const maker = { letters: () => [], publish: () => '' };
+
 let app: FastifyInstance;
 let address: string;
 const serve = async (deps: Partial<BenchDeps> = {}) => {
   app = fastify({ forceCloseConnections: true });
-  registerBench(app, { inbox: () => [], feeders, radio, ...deps });
+  registerBench(app, { inbox: () => [], feeders, radio, maker, ...deps });
   address = await app.listen({ port: 0 });
 };
 const post = async (path: string, body: object = {}) => {

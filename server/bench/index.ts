@@ -10,6 +10,7 @@ import { Refusal } from '../functions/registry';
 import { drawCode } from './codes';
 import { type OrderAnswer, type PhoneDeed, type PhoneDeeds } from './deeds';
 import { registerFeeders } from './feeders';
+import { type MakerDesk, registerMaker } from './maker';
 import { createPhones } from './phones';
 import { type FeederRadio, lookAround, registerRadio } from './radio';
 import { BrokenRequest } from '../api/brokenRequest';
@@ -32,6 +33,7 @@ export interface BenchDeps {
   inbox(): InboxEntry[];
   feeders: FeederControls;
   radio: FeederRadio;
+  maker: MakerDesk;
   /** Pays what a payment app was handed, or throws a `Refusal`. */
   pay?(order: unknown): void;
 }
@@ -75,10 +77,12 @@ export function registerBench(app: FastifyInstance, deps: BenchDeps): void {
   registerPage(app);
   registerFeeders(app, deps.feeders);
   registerRadio(app, deps.radio);
+  registerMaker(app, deps.maker);
   registerPhones(app, {
     inbox: deps.inbox,
     feeders: deps.feeders.list,
     radio: () => lookAround(deps.radio),
+    letters: deps.maker.letters,
   });
 
   app.get('/bench/inbox', () => deps.inbox());

@@ -1,6 +1,8 @@
 import { LOGIN_PAGE } from '#/config/pages';
+import { clearLogs } from '#/kit/logs';
 import { asyncStore } from '#/platform/asyncStore';
 import { files } from '#/platform/files';
+import { clearNetlogs } from '#/services/netlog';
 import { getQstoreState, GLOBAL_LOCALS } from '#/services/stored';
 
 import { setStorage } from './api/storage';
@@ -50,6 +52,8 @@ export async function signOut(context: LumProxyBase): Promise<void> {
   const leaving = context.logout().catch((error) => console.error('signOut', error));
   defaultSocketController.disconnect();
   await forgetUser();
+  clearLogs();
+  clearNetlogs();
   await Promise.race([leaving, new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))]);
   GLOBAL_LOCALS[SIGNED_OUT] = 'open';
   context.goToHref(LOGIN_PAGE, { reLaunch: true });

@@ -3,6 +3,7 @@ import { phoneOfTab } from '#/platform/localStore';
 import { type FeederView } from '../../feeder';
 import { type Order, type OrderAnswer } from '../deeds';
 import { type InboxEntry } from '../index';
+import { type Letter } from '../maker';
 import { type RadioView } from '../radio';
 import { icon } from './icons';
 import { createPanel } from './panel';
@@ -75,6 +76,9 @@ events.addEventListener('inbox', ({ data }: MessageEvent<string>) => {
 });
 events.addEventListener('feeders', ({ data }: MessageEvent<string>) =>
   panel.showFeeders(JSON.parse(data) as FeederView[]),
+);
+events.addEventListener('letters', ({ data }: MessageEvent<string>) =>
+  panel.showLetters(JSON.parse(data) as Letter[]),
 );
 events.addEventListener('radio', ({ data }: MessageEvent<string>) =>
   phone.hearRadio(JSON.parse(data) as RadioView),

@@ -4,6 +4,7 @@ import { appsCard } from './appsCard';
 import { cameraCard } from './cameraCard';
 import { feederCard } from './feederCard';
 import { inboxCard } from './inboxCard';
+import { makerCard } from './makerCard';
 import { networkCard } from './networkCard';
 import { permissionCard } from './permissionCard';
 import { drawKeys, type Phone } from './phone';
@@ -17,6 +18,7 @@ export function createPanel(place: HTMLElement, phone: Phone) {
   const permissions = permissionCard(phone);
   const camera = cameraCard(phone);
   const feeder = feederCard();
+  const maker = makerCard();
   place.append(
     drawKeys(phone.press),
     element('div', { className: 'column' }, [
@@ -26,7 +28,7 @@ export function createPanel(place: HTMLElement, phone: Phone) {
       apps.card,
       permissions.card,
     ]),
-    element('div', { className: 'column' }, [feeder.card, pushCard(phone)]),
+    element('div', { className: 'column' }, [feeder.card, pushCard(phone), maker.card]),
   );
 
   const showPhone = () => [network, apps, permissions, camera].forEach(({ show }) => show());
@@ -34,5 +36,5 @@ export function createPanel(place: HTMLElement, phone: Phone) {
   window.addEventListener('storage', permissions.show);
   showPhone();
 
-  return { showPhone, showInbox: inbox.show, showFeeders: feeder.show };
+  return { showPhone, showInbox: inbox.show, showFeeders: feeder.show, showLetters: maker.show };
 }

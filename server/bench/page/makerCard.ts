@@ -1,0 +1,51 @@
+import { element } from '#/platform/element';
+
+import { type Letter } from '../maker';
+import { card } from './controls';
+import { call, notice, tried } from './server';
+
+/** The other end of what users write to the maker, and read from it. */
+export function makerCard() {
+  const letters = element('ul', { className: 'letters' });
+  const summary = element('input', {
+    value: '新增更多喂食统计',
+    placeholder: '更新内容',
+    ariaLabel: '更新内容',
+    required: true,
+  });
+  const publish = tried(async () => {
+    const { code } = await call<{ code: string }>('releases', { summary: summary.value });
+    notice(`新版本 ${code} 已发布`);
+  });
+  const drawLetter = ({ created, from, text, pictures }: Letter) =>
+    element('li', {}, [
+      element('time', { textContent: `${created.slice(5, 16).replace('T', ' ')} ${from}` }),
+      text,
+      element(
+        'div',
+        {},
+        pictures.map((key) => element('img', { src: `/cdn/${key}`, alt: '' })),
+      ),
+    ]);
+  return {
+    card: card('厂商后台', [
+      element(
+        'form',
+        {
+          onsubmit(event) {
+            event.preventDefault();
+            void publish();
+          },
+        },
+        [summary, element('button', { textContent: '发布新版本' })],
+      ),
+      letters,
+    ]),
+    show(list: Letter[]) {
+      letters.replaceChildren(...list.map(drawLetter));
+      if (!list.length) {
+        letters.append(element('li', { className: 'hint', textContent: '用户的反馈和注销申请会出现在这里' }));
+      }
+    },
+  };
+}

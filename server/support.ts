@@ -1,0 +1,35 @@
+import { newestRelease } from './api/releases';
+import { type MakerDesk } from './bench/maker';
+import { accountDeletions, feedback, siteusers, versions } from './records';
+
+const LETTERS = 20;
+
+const numberOf = (siteuserId: number) => siteusers.byId(siteuserId)?.data.mobile ?? '';
+
+/** The maker's side of what the app's users read and write. */
+export const makerDesk: MakerDesk = {
+  letters: () =>
+    [
+      ...feedback.all().map(({ created, data: { mobile, content, images } }) => ({
+        created,
+        from: mobile,
+        text: content,
+        pictures: images,
+      })),
+      ...accountDeletions.all().map(({ created, data: { siteuser_id, remark } }) => ({
+        created,
+        from: numberOf(siteuser_id),
+        text: `申请注销账号：${remark}`,
+        pictures: [],
+      })),
+    ]
+      .sort((one, other) => (one.created < other.created ? 1 : -1))
+      .slice(0, LETTERS),
+
+  publish(summary) {
+    const { data } = newestRelease()!;
+    const code = data.code.replace(/\d+$/, (last) => String(Number(last) + 1));
+    versions.create({ ...data, code, order: data.order + 1, summary });
+    return code;
+  },
+};
