@@ -93,7 +93,7 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
           </View>
           <BackArrow icon={backIcon} onClick={instance.onBack} />
           {instance.data.isCuzBtn && (
-            <View style={s.right} onClick={instance.onCuz}>
+            <View style={s.right} onClick={instance.data.onClickCuzBtn && instance.onCuz}>
               {instance.data.children}
             </View>
           )}
