@@ -7,7 +7,7 @@ import { type Page } from '@playwright/test';
 export const folder = path.resolve(__dirname, '../../dist/gallery');
 
 /**
- * Opens a part of the gallery, on a server when it needs one; the answer reads the events that it has printed, the first
+ * Opens a part of the gallery, on a server when it needs one. Returns how to read the events that it has printed, the first
  * one first.
  */
 export async function open(page: Page, part: string, root = 'http://gallery.test') {

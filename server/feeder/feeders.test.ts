@@ -516,6 +516,28 @@ describe('firmware', () => {
   });
 });
 
+it('flashes released programs only, and is back online once it has told the end', async () => {
+  const { memberships } = server.home('KSO01T0001', { version: 'V1.10.0|V2.0.0' });
+  const release = { type: 'OTA', ota_type: 'mcu', code: 'V2.0.1', order: 1, summary: '' } as const;
+  server.records.versions.create({ ...release, file_path: '', mcu_file_path: 'mcu.bin' });
+  const flash = (otaPath: string) =>
+    server.ask('owner', 'mqtt.send_device_firmware', {
+      otaPath,
+      version: 'V2.0.1',
+      updateType: 1,
+      device_member_uuid: memberships.owner.uuid,
+    });
+  expect(await flash('other.bin')).toEqual({ status: 'error', message: '固件版本不存在' });
+  expect(await flash('mcu.bin')).toEqual({ status: 'success' });
+  events.length = 0;
+  seconds(60);
+  const told = events.flatMap(([to, event]) => (to === 'owner' ? [event] : []));
+  const end = told.findIndex(({ data }) => (data as { percent?: number } | undefined)?.percent === 100);
+  expect(told[end]).toMatchObject({ type: 'deviceUpdate', data: { updateType: 1, type: 2 } });
+  expect(told.slice(end).map(({ type }) => type)).toContain('deviceConnect');
+  expect((await card('owner')).data.version).toBe('V1.10.0|V2.0.1');
+});
+
 describe('the demo device', () => {
   it('comes and goes with the switch, is told once and takes no commands', async () => {
     const { members } = server.records;

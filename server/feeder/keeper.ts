@@ -141,7 +141,7 @@ const reportOf = (device: Device, weight: number) => ({
 });
 
 /**
- * Lets all feeders live by the clock, until the answer is called. The time since the server last ran comes first: they
+ * Lets all feeders live by the clock, until the returned function is called. The time since the server last ran comes first: they
  * went on feeding meanwhile.
  */
 export function startFeeders(): () => void {

@@ -79,7 +79,7 @@ export function play(device: Device, what: string, key: string): void {
   heard.set(device.uuid, { what, at: chinaTime(), url: `/cdn/${key}` });
 }
 
-/** Takes a voice piece by piece, until the answer is called. */
+/** Takes a voice piece by piece. */
 export function speak(device: Device): { say(piece: Buffer): void; finish(): void } {
   const said: Buffer[] = [];
   return {

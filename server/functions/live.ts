@@ -38,13 +38,16 @@ function soundOf(membership: DeviceMember, name: string): { what: string; key: s
 const recorded = (caller: SignedIn, deviceId: string): { device: Device; membership: DeviceMember } =>
   allow(caller, deviceOfId(deviceId), 'control');
 
+/** Nobody waits for it. */
+const startStream = (device: Device, quality = device.data.current_stream) =>
+  void askForStream(device, quality).catch((error) => console.error('[camera]', error));
+
 export const liveFunctions: Functions = {
   'mqtt.send_push_cmd': forMembers(
     { stream: oneOf('720p', '1080p', '2560p'), wait_resp: maybe(truth), device_member_uuid: text },
     ({ stream, wait_resp, device_member_uuid }, caller) => {
       const { device } = seeing(caller, deviceOfMembership(device_member_uuid), 'watch');
-      const isTaken = askForStream(device, stream);
-      return wait_resp ? isTaken : undefined;
+      return wait_resp ? askForStream(device, stream) : startStream(device, stream);
     },
   ),
 
@@ -58,7 +61,7 @@ export const liveFunctions: Functions = {
       });
       if (device.data.switch_notify_status === 'on') play(device, '摄像头提示音', 'system-bell.wav');
       announceChange(device);
-      if (switchStatus === 'off') void askForStream(device, device.data.current_stream);
+      if (switchStatus === 'off') startStream(device);
     },
   ),
 

@@ -40,7 +40,7 @@ export const mayTalkTo = (device: Device) =>
   Date.now() - (talkersSeen.get(device.uuid) ?? -Infinity) < PATIENCE;
 
 /** Whether its camera shows anything to anybody. */
-export function canSee(device: Device): boolean {
+function canSee(device: Device): boolean {
   const feeder = feederOf(device)?.data;
   return feeder?.offlineSince === null && !feeder.privacy;
 }
@@ -61,7 +61,7 @@ export async function askForStream(device: Device, quality: Quality): Promise<vo
   announce(device, { type: 'deviceMemberUpdate', action: 'update', stream: 'push' });
 }
 
-/** Looks at a running stream, until the answer is called. */
+/** Looks at a running stream, until the returned function is called. */
 export function watch(device: Device, viewer: Viewer): () => void {
   const stream = streams.get(device.uuid);
   stream?.viewers.add(viewer);

@@ -3,7 +3,7 @@ import OpusScript from 'opusscript';
 import { type Device } from '../../records';
 import { RATE } from '../../media/wav';
 import { addSpeaker, mix, soundFile } from '../speaker';
-import { COMES, LEAVES, spanOf, under } from './view';
+import { COMES, goingOn, LEAVES, spanOf } from './view';
 
 /** Milliseconds that one packet lasts. */
 export const PACKET = 20;
@@ -16,7 +16,7 @@ function heardAt(device: Device, at: number): Int16Array {
   files ??= { dispense: soundFile('dispense.wav'), eating: soundFile('eating.wav') };
   const { dispense, eating } = files;
   const samples = new Int16Array(SAMPLES);
-  const now = under(device, at);
+  const now = goingOn(device, at);
   const sampleOf = (since: number) => Math.round((since * RATE) / 1000);
   for (const portion of now.falling) mix(samples, dispense, sampleOf((at - spanOf(portion)[0]) % 2000), 0.8);
   for (const meal of now.eating) {

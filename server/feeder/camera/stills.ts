@@ -23,7 +23,7 @@ async function keep(device: Device, picture: Buffer, prefix: string): Promise<st
   return key;
 }
 
-/** Takes a photo for a member; answers its key. */
+/** Takes a photo for a member, and returns its key. */
 export const takePhoto = async (device: Device): Promise<string> =>
   keep(device, await pictureAt(device, Date.now(), device.data.current_stream), 'u/');
 

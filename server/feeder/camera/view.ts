@@ -56,7 +56,7 @@ export const spanOf = ({ data }: FoodReport | Eating) =>
   [momentOf(data.start_time), momentOf(data.end_time)] as const;
 
 /** What falls or is eaten at this moment. */
-export function under(device: Device, at: number): { falling: FoodReport[]; eating: Eating[] } {
+export function goingOn(device: Device, at: number): { falling: FoodReport[]; eating: Eating[] } {
   const time = chinaTime(at);
   const isNow = ({ data }: FoodReport | Eating) => data.device_uuid === device.uuid && data.end_time > time;
   return { falling: foodReports.all(isNow), eating: eatings.all(isNow) };
@@ -101,9 +101,9 @@ function atBowl(guest: Guest, [from, to]: readonly [number, number], at: number)
   };
 }
 
-export function viewAt(device: Device, at: number, quality: Quality): string {
+function viewAt(device: Device, at: number, quality: Quality): string {
   const feeder = feederOf(device)?.data;
-  const { falling, eating } = under(device, at);
+  const { falling, eating } = goingOn(device, at);
   const clock = chinaTime(at + (feeder?.clockAhead ?? 0));
 
   // The feeder counts a portion at once and a meal too; the picture lets both take their time.

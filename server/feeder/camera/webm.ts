@@ -1,4 +1,51 @@
-/** An endless WebM: pictures that each stand alone (VP8), and sound (Opus). */
+/** WebM with pictures that each stand alone (VP8), and sound (Opus): endless streams, and recordings of them. */
+/** How the format calls its elements, and how it writes that. */
+const IDS = {
+  EBML: '1a45dfa3',
+  EBMLVersion: '4286',
+  EBMLReadVersion: '42f7',
+  EBMLMaxIDLength: '42f2',
+  EBMLMaxSizeLength: '42f3',
+  DocType: '4282',
+  DocTypeVersion: '4287',
+  DocTypeReadVersion: '4285',
+  Segment: '18538067',
+  SeekHead: '114d9b74',
+  Seek: '4dbb',
+  SeekID: '53ab',
+  SeekPosition: '53ac',
+  Info: '1549a966',
+  TimestampScale: '2ad7b1',
+  Duration: '4489',
+  MuxingApp: '4d80',
+  WritingApp: '5741',
+  Tracks: '1654ae6b',
+  TrackEntry: 'ae',
+  TrackNumber: 'd7',
+  TrackUID: '73c5',
+  TrackType: '83',
+  FlagLacing: '9c',
+  CodecID: '86',
+  CodecPrivate: '63a2',
+  Video: 'e0',
+  PixelWidth: 'b0',
+  PixelHeight: 'ba',
+  Audio: 'e1',
+  SamplingFrequency: 'b5',
+  Channels: '9f',
+  Cluster: '1f43b675',
+  Timestamp: 'e7',
+  SimpleBlock: 'a3',
+  BlockGroup: 'a0',
+  Block: 'a1',
+  Cues: '1c53bb6b',
+  CuePoint: 'bb',
+  CueTime: 'b3',
+  CueTrackPositions: 'b7',
+  CueTrack: 'f7',
+  CueClusterPosition: 'f1',
+} as const;
+
 const whole = (value: number, mark = 0n) => {
   const bytes = Buffer.alloc(8);
   bytes.writeBigUInt64BE(BigInt(value) | mark);
@@ -11,35 +58,34 @@ const float = (value: number) => {
 };
 const hex = (text: string) => Buffer.from(text, 'hex');
 
-function element(id: string, ...parts: (Buffer | number | string)[]): Buffer {
+function element(name: keyof typeof IDS, ...parts: (Buffer | number | string)[]): Buffer {
   const body = Buffer.concat(
     parts.map((part) => (typeof part === 'number' ? whole(part) : Buffer.from(part as string))),
   );
-  return Buffer.concat([hex(id), whole(body.length, 1n << 56n), body]);
+  return Buffer.concat([hex(IDS[name]), whole(body.length, 1n << 56n), body]);
 }
 
 const track = (number: number, type: number, codec: string, ...more: Buffer[]) =>
   element(
-    'ae',
-    element('d7', number),
-    element('73c5', number),
-    element('83', type),
-    element('9c', 0),
-    element('86', codec),
+    'TrackEntry',
+    element('TrackNumber', number),
+    element('TrackUID', number),
+    element('TrackType', type),
+    element('FlagLacing', 0),
+    element('CodecID', codec),
     ...more,
   );
 
 const KIND = element(
-  '1a45dfa3',
-  element('4286', 1),
-  element('42f7', 1),
-  element('42f2', 4),
-  element('42f3', 8),
-  element('4282', 'webm'),
-  element('4287', 2),
-  element('4285', 2),
+  'EBML',
+  element('EBMLVersion', 1),
+  element('EBMLReadVersion', 1),
+  element('EBMLMaxIDLength', 4),
+  element('EBMLMaxSizeLength', 8),
+  element('DocType', 'webm'),
+  element('DocTypeVersion', 2),
+  element('DocTypeReadVersion', 2),
 );
-const SEGMENT = '18538067';
 /** What the places of a file's parts are counted from. */
 export const ORIGIN = KIND.length + 12;
 
@@ -56,32 +102,36 @@ export interface Whole {
 export const head = (width: number, height: number, recording?: Whole): Buffer =>
   Buffer.concat([
     KIND,
-    hex(SEGMENT),
+    hex(IDS.Segment),
     recording ? whole(recording.size - ORIGIN, 1n << 56n) : hex('01ffffffffffffff'),
     ...(recording
       ? [
           element(
-            '114d9b74',
-            element('4dbb', element('53ab', hex('1c53bb6b')), element('53ac', recording.indexAt - ORIGIN)),
+            'SeekHead',
+            element(
+              'Seek',
+              element('SeekID', hex(IDS.Cues)),
+              element('SeekPosition', recording.indexAt - ORIGIN),
+            ),
           ),
         ]
       : []),
     element(
-      '1549a966',
-      element('2ad7b1', 1_000_000),
-      ...(recording ? [element('4489', float(recording.milliseconds))] : []),
-      element('4d80', 'drowsel'),
-      element('5741', 'drowsel'),
+      'Info',
+      element('TimestampScale', 1_000_000),
+      ...(recording ? [element('Duration', float(recording.milliseconds))] : []),
+      element('MuxingApp', 'drowsel'),
+      element('WritingApp', 'drowsel'),
     ),
     element(
-      '1654ae6b',
-      track(1, 1, 'V_VP8', element('e0', element('b0', width), element('ba', height))),
+      'Tracks',
+      track(1, 1, 'V_VP8', element('Video', element('PixelWidth', width), element('PixelHeight', height))),
       track(
         2,
         2,
         'A_OPUS',
-        element('63a2', hex('4f707573486561640101000080bb0000000000')),
-        element('e1', element('b5', hex('473b8000')), element('9f', 1)),
+        element('CodecPrivate', hex('4f707573486561640101000080bb0000000000')),
+        element('Audio', element('SamplingFrequency', hex('473b8000')), element('Channels', 1)),
       ),
     ),
   ]);
@@ -99,17 +149,21 @@ export function cluster(frames: readonly Frame[], since: number): Buffer {
   const blocks = frames.map(({ track, at, data }) => {
     const place = Buffer.from([track === 'picture' ? 0x81 : 0x82, 0, 0, 0x80]);
     place.writeInt16BE(at - start, 1);
-    return element('a3', place, data);
+    return element('SimpleBlock', place, data);
   });
-  return element('1f43b675', element('e7', start - since), ...blocks);
+  return element('Cluster', element('Timestamp', start - since), ...blocks);
 }
 
 /** By this a player finds its way in a recording: the places of its clusters. */
 export const index = (clusters: readonly { at: number; place: number }[]): Buffer =>
   element(
-    '1c53bb6b',
+    'Cues',
     ...clusters.map(({ at, place }) =>
-      element('bb', element('b3', at), element('b7', element('f7', 1), element('f1', place - ORIGIN))),
+      element(
+        'CuePoint',
+        element('CueTime', at),
+        element('CueTrackPositions', element('CueTrack', 1), element('CueClusterPosition', place - ORIGIN)),
+      ),
     ),
   );
 
@@ -133,14 +187,14 @@ export function webpOf(frame: Buffer): Buffer {
 }
 
 /** Segment, cluster and group of blocks: what lies in them is read as if it lay beside them. */
-const CONTAINERS = [Number(`0x${SEGMENT}`), 0x1f43b675, 0xa0];
-const BLOCKS = [0xa3, 0xa1];
+const CONTAINERS: readonly string[] = [IDS.Segment, IDS.Cluster, IDS.BlockGroup];
+const BLOCKS: readonly string[] = [IDS.SimpleBlock, IDS.Block];
 
 /** The packets of a recording with one track. */
 export function* packetsOf(file: Buffer): Generator<Buffer> {
   for (let at = 0; at < file.length;) {
     const idLength = Math.clz32(file[at]!) - 23;
-    const id = file.readUIntBE(at, idLength);
+    const id = file.toString('hex', at, at + idLength);
     at += idLength;
     const sizeLength = Math.clz32(file[at]!) - 23;
     // The first bits only tell how long the number is.

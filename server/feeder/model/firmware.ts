@@ -10,7 +10,7 @@ const FAILS_AT = 60;
 export const progressOf = (update: FirmwareUpdate, clock: number) =>
   Math.min(LOADED, Math.max(0, Math.floor(((clock - update.since) / LOADING) * LOADED)));
 
-export const isRestarting = ({ update, clock }: Feeder) => update !== null && clock >= update.since + LOADING;
+const isRestarting = ({ update, clock }: Feeder) => update !== null && clock >= update.since + LOADING;
 
 export const isOnline = (feeder: Feeder) =>
   feeder.hasPower && feeder.network !== null && feeder.isConnected && !isRestarting(feeder);

@@ -8,7 +8,7 @@ const SILENCE = 4000;
 
 /**
  * Plays an endless stream of the browser's own format, always near its newest moment. `onBroken` is called when it ends
- * or stands still; the answer stops it without a word.
+ * or stands still; the returned function stops it without a word.
  */
 export function playLive(video: HTMLVideoElement, address: string, onBroken: () => void): () => void {
   const stopping = new AbortController();

@@ -1,5 +1,5 @@
 export interface LiveFunctions {
-  /** Takes a photo; answers where it is. */
+  /** Takes a photo, and returns its address. */
   'mqtt.send_keyframe_to_cos': { url: string };
   'mqtt.send_media_play': unknown;
   'mqtt.send_push_cmd': unknown;
