@@ -11,6 +11,8 @@ interface CodeFieldsProps {
   onCode: Handler<ValueEvent<string>>;
   onFocus: (field: 'code_username' | 'code') => Handler<object>;
   onSend: Handler<TapEvent>;
+  /** The keyboard's confirm key. */
+  onConfirm: Handler<object>;
 }
 
 /** A mobile number, and the code that it was sent. */
@@ -36,6 +38,7 @@ export function CodeFields({ state, onClear, onFocus, ...on }: CodeFieldsProps) 
         onChange={on.onCode}
         onFocus={onFocus('code')}
         onSend={on.onSend}
+        onConfirm={on.onConfirm}
       />
     </>
   );

@@ -45,6 +45,7 @@ const CodeForm = ({ state, bind }: Page) => (
     onClear={bind('View18:onClick:func19:')}
     onCode={bind('NativeInput2:onChange:func16:')}
     onFocus={(eventData) => bind('NativeInput1:onFocus:func21:', { eventData })}
+    onConfirm={bind('View20:onClick:func13:')}
     onSend={bind('View33:onClick:func12:')}
   />
 );
@@ -68,6 +69,7 @@ const PasswordForm = ({ state, t, bind }: Page) => (
       isActive={state.focus_input === 'pwd'}
       onChange={bind('NativeInput4:onChange:func17:')}
       onFocus={bind('NativeInput4:onFocus:func21:', { eventData: 'pwd' })}
+      onConfirm={bind('View35:onClick:func3:')}
       after={<TextButton text={t('忘记密码')} onClick={bind('View32:onClick:func18:')} />}
     />
   </>
@@ -173,6 +175,7 @@ function Binding(page: Page) {
         resend={state}
         onChange={bind('NativeInput6:onChange:func16:')}
         onFocus={bind('NativeInput6:onFocus:func21:', { eventData: 'code' })}
+        onConfirm={bind('View42:onClick:func24:')}
         onSend={bind('View44:onClick:func12:')}
       />
       <Submit

@@ -19,6 +19,7 @@ export function NumberProof({ heading, state, t, bind }: Page & { heading: strin
         onCode={bind('NativeInput2:onChange:func16:')}
         onFocus={(eventData) => bind('NativeInput1:onFocus:func21:', { eventData })}
         onSend={bind('View9:onClick:func12:')}
+        onConfirm={bind('View10:onClick:func22:')}
       />
     </AccountForm>
   );

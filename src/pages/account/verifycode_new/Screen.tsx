@@ -22,6 +22,7 @@ export default createPage({
         onCode={bind('NativeInput3:onChange:func14:')}
         onFocus={(eventData) => bind('NativeInput4:onFocus:func21:', { eventData })}
         onSend={bind('View29:onClick:func12:')}
+        onConfirm={bind('View5:onClick:func16:')}
       />
     </AccountForm>
   ),
