@@ -61,6 +61,16 @@ it('opens the sign-in page when nobody is signed in, or offers it when the phone
   expect(opened).toEqual(['feature-login']);
 });
 
+it('shows nothing of the user before', async () => {
+  serve({ 'member.get_siteuser_id': 7, 'member.get_create_member': { object: member() } });
+  const { run, state } = fakePage(workflowStoreOptionsFactory);
+  await run('onShow');
+  setQstoreState({ siteuser: { id: 8 } });
+  const loading = run('onShow');
+  expect(state).toMatchObject({ ready: false, member: null });
+  await loading;
+});
+
 it('lets the user sign in when the profile was refused', async () => {
   serve({
     'member.get_siteuser_id': 7,

@@ -29,6 +29,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   });
 
   async function loadOnShow({ state, commit, dispatch }: Action) {
+    // Somebody else has signed in since.
+    if (state.siteuser_id && state.siteuser_id !== context.getLoginSiteuserId())
+      commit('setState', { 'state.ready': false, 'state.member': null, 'state.siteuser_id': null });
     if (!(await hasNetwork())) return commit('setState', { 'state.netConnectFlag': false });
     let siteuser_id: number | null;
     try {

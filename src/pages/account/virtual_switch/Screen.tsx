@@ -1,4 +1,4 @@
-import { ToggleSwitch } from '#/components';
+import { SettingsCard, ToggleSwitch } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -14,19 +14,21 @@ export default createPage({
   render: ({ state, s, t, bind }) => (
     <MemberPage title={t('虚拟体验')} state={state} onRetry={bind('OfflineView1:onClick:onShow:')}>
       {({ data }) => (
-        <View style={s.row}>
-          <View style={s.tile}>
-            <PivoracImage src="feeder" style={s.product} />
+        <SettingsCard>
+          <View style={s.row}>
+            <View style={s.tile}>
+              <PivoracImage src="feeder" style={s.product} />
+            </View>
+            <Text style={s.name}>{t('Kestrino-One')}</Text>
+            <ToggleSwitch
+              value={data.virtual_play}
+              bgColor="rgb(204, 204, 204)"
+              activeBgColor="#FFD168"
+              accessibilityLabel={t('虚拟体验')}
+              onChange={bind('LumappCloud1:input:func2:')}
+            />
           </View>
-          <Text style={s.name}>{t('Kestrino-One')}</Text>
-          <ToggleSwitch
-            value={data.virtual_play}
-            bgColor="rgb(204, 204, 204)"
-            activeBgColor="#FFD168"
-            accessibilityLabel={t('虚拟体验')}
-            onChange={bind('LumappCloud1:input:func2:')}
-          />
-        </View>
+        </SettingsCard>
       )}
     </MemberPage>
   ),

@@ -9,7 +9,6 @@ export const createStyles = (pm: Pm) =>
       alignItems: 'center',
       padding: pm(14),
       gap: pm(12),
-      backgroundColor: colors.card,
     },
     tile: {
       width: pm(48),
