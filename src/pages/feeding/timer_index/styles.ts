@@ -9,7 +9,7 @@ export const createStyles = (pm: Pm) =>
     header: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: pm(14) },
     headerEnd: { width: pm(60), height: '100%', justifyContent: 'center' },
     headerRight: { alignItems: 'flex-end' },
-    back: { width: pm(20), height: pm(20) },
+    back: { width: pm(31), height: pm(31), marginLeft: -pm(7) },
     title: { flex: 1, color: '#181818', fontSize: pm(15), fontWeight: '600', textAlign: 'center' },
     link: { color: '#181818', fontSize: pm(13) },
     cancel: { color: '#999999' },
