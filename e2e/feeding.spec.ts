@@ -1,31 +1,9 @@
 import { type FrameLocator, type Page } from '@playwright/test';
 
-import { expect, type LocalServer, test } from './fixtures';
-import { goTo, openHome } from './phone';
+import { button, FAMILY, feeder, lay, open, OWNER, row } from './feeder';
+import { expect, test } from './fixtures';
+import { openHome } from './phone';
 
-const OWNER = '13800000001';
-/** Shares the owner's feeder, and may steer it. */
-const FAMILY = '13800000002';
-
-interface Feeder {
-  uuid: string;
-  clock: string;
-  storeGrams: number;
-  nextFeeding: string | null;
-  today: { dispensings: number };
-}
-/** The feeder of both, with feedings at 07:30, 12:30 and 18:30. */
-const feeder = async (server: LocalServer) => (await server.bench<Feeder[]>('feeders'))[0]!;
-
-async function open(slug: string, page: Page, server: LocalServer, mobile = OWNER): Promise<FrameLocator> {
-  const app = await openHome(page, mobile);
-  await goTo(page, `app_kestrino-${slug}?uuid=${(await feeder(server)).uuid}`);
-  return app;
-}
-
-const button = (app: FrameLocator, name: string) => app.getByRole('button', { name, exact: true });
-/** A row of the entry page: its name goes on with what is chosen. */
-const row = (app: FrameLocator, label: string) => app.getByRole('button', { name: new RegExp(`^${label}`) });
 const entry = (app: FrameLocator, time: string) => app.getByRole('switch', { name: time });
 
 async function chooseTime(app: FrameLocator, time: string) {
@@ -70,7 +48,7 @@ test('feeds by itself what was set for the next minute, and all members see it',
   await button(app, '完成').click();
   await expect(entry(app, soon)).toBeChecked();
 
-  const after = await server.bench<Feeder>('feeders/KSO01A0001/forward', { minutes: 3 });
+  const after = await lay(server, 'forward', { minutes: 3 });
   expect(after.storeGrams).toBe(before.storeGrams - 13);
   expect(after.today.dispensings).toBe(before.today.dispensings + 1);
   await expect(home.getByRole('button', { name: '客厅喂食器' })).toContainText(

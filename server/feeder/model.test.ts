@@ -88,6 +88,11 @@ describe('the plan by the clock', () => {
         '2027-03-07T00:00 15',
       ],
     ],
+    [
+      'on through a pause of no length',
+      withPause([entry('18:30')], ['08:00', '08:00', everyDay]),
+      ['2027-03-05T18:30 15', '2027-03-06T18:30 15'],
+    ],
   ])('feeds %s', (_, plan, expected) => {
     const one = feeder('2027-03-05T12:00', plan);
     expect(feedings(live(one, at('2027-03-07T00:30')))).toEqual(expected);

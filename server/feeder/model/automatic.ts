@@ -13,7 +13,7 @@ export const isPaused = (settings: FeedingSettings, at: number) => settings.paus
 function isWithin({ startTime, endTime, week }: PauseWindow, at: number): boolean {
   const time = chinaTime(at).slice(11, 16);
   const isOnDay = (moment: number) => week.includes(weekdayOf(chinaDay(moment)));
-  if (startTime < endTime) return isOnDay(at) && time >= startTime && time < endTime;
+  if (startTime <= endTime) return isOnDay(at) && time >= startTime && time < endTime;
   return (isOnDay(at) && time >= startTime) || (isOnDay(at - DAY) && time < endTime);
 }
 

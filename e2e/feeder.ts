@@ -1,0 +1,39 @@
+import { type FrameLocator, type Page } from '@playwright/test';
+
+import { type LocalServer } from './fixtures';
+import { goTo, openHome } from './phone';
+
+export const OWNER = '13800000001';
+/** Shares the owner's feeder, and may steer it. */
+export const FAMILY = '13800000002';
+
+interface Feeder {
+  uuid: string;
+  clock: string;
+  storeGrams: number;
+  bowlGrams: number;
+  nextFeeding: string | null;
+  today: { dispensings: number };
+}
+/** The feeder of both, with feedings at 07:30, 12:30 and 18:30. */
+export const feeder = async (server: LocalServer) => (await server.bench<Feeder[]>('feeders'))[0]!;
+/** A deed of the bench's hands on it. */
+export const lay = (server: LocalServer, deed: string, more = {}) =>
+  server.bench<Feeder>(`feeders/KSO01A0001/${deed}`, more);
+
+/** Opens a page about it. */
+export async function open(
+  slug: string,
+  page: Page,
+  server: LocalServer,
+  mobile = OWNER,
+): Promise<FrameLocator> {
+  const app = await openHome(page, mobile);
+  await goTo(page, `app_kestrino-${slug}?uuid=${(await feeder(server)).uuid}`);
+  return app;
+}
+
+export const button = (app: FrameLocator, name: string) => app.getByRole('button', { name, exact: true });
+/** A row of settings: its name goes on with what is chosen. */
+export const row = (app: FrameLocator, label: string) =>
+  app.getByRole('button', { name: new RegExp(`^${label}`) });
