@@ -13,20 +13,27 @@ const fields = [
   { name: 'password2', placeholder: '再次输入' },
 ] as const;
 
-interface PasswordFormProps extends Pick<AccountFormProps, 'heading' | 'onSubmit'> {
+interface PasswordFormProps extends Pick<AccountFormProps, 'heading'> {
   state: PasswordState;
   onChange: (name: FieldName) => Handler<ValueEvent<string>>;
   onFocus: (name: FieldName) => Handler<object>;
+  /** The button, and the confirm key after the last field. */
+  onSubmit: () => unknown;
   /** Beside the old password. */
   afterOld?: ReactNode;
 }
 
 /** Masked fields for a new password, after the old one where the state has it. */
-export function PasswordForm({ state, onChange, onFocus, afterOld, ...form }: PasswordFormProps) {
+export function PasswordForm({ state, onChange, onFocus, onSubmit, afterOld, heading }: PasswordFormProps) {
   const { t } = useCtrans();
   const shown = fields.filter(({ name }) => state[name] !== undefined);
   return (
-    <AccountForm {...form} submitText={t('确定')} isReady={shown.every(({ name }) => state[name])}>
+    <AccountForm
+      heading={heading}
+      submitText={t('确定')}
+      isReady={shown.every(({ name }) => state[name])}
+      onSubmit={onSubmit}
+    >
       {shown.map(({ name, placeholder }) => (
         <FieldLine
           key={name}
@@ -36,6 +43,7 @@ export function PasswordForm({ state, onChange, onFocus, afterOld, ...form }: Pa
           isActive={state.focus_input === name}
           onChange={onChange(name)}
           onFocus={onFocus(name)}
+          onConfirm={name === 'password2' ? onSubmit : undefined}
           after={name === 'password' && afterOld}
         />
       ))}
