@@ -93,7 +93,7 @@ export function WheelSheet({ range, value, nextLabel, names, onChange, ...sheet 
     <BottomSheet {...sheet}>
       <PickerView
         {...{ range, value, nextLabel, onChange }}
-        names={names ?? (sheet.title ? [sheet.title] : undefined)}
+        names={names ?? (sheet.title && range.length === 1 ? [sheet.title] : undefined)}
       />
     </BottomSheet>
   );

@@ -94,6 +94,7 @@ export default createPage({
           visible={state.timePop}
           title={t(ends[state.current_mode].label)}
           range={timeRange}
+          names={[t('小时'), t('分钟')]}
           value={state.timeBindValue}
           onChange={bind('PickerView1:input:func10:')}
           onConfirm={bind('NativeButton1:onClick:func5:')}

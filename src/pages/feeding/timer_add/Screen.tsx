@@ -45,6 +45,7 @@ const Sheets = ({ state, s, t, bind }: Page) => (
       visible={state.timePop}
       title={t('喂食时间')}
       range={timeRange}
+      names={[t('小时'), t('分钟')]}
       value={state.timeBindValue}
       onChange={bind('PickerView1:input:func16:')}
       onConfirm={bind('NativeButton2:onClick:func5:')}
