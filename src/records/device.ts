@@ -71,6 +71,10 @@ export interface DeviceMemberData {
 }
 export type DeviceMember = ServerRecord<DeviceMemberData>;
 
+/** The membership under which a device's statistics and videos stand: its owner's, also for those who share it. */
+export const ownerMembership = ({ uuid, data }: DeviceMember) =>
+  (data.auth !== '1' && data.parent_device_member_uuid) || uuid;
+
 /** Another member's membership of a device, as those see it who share the device with them. */
 export type Sharer = ServerRecord<
   Pick<
