@@ -131,7 +131,7 @@ export const statisticsFunctions: Functions = {
     const group = [];
     for (let from = 1; from <= days; from += 7) {
       const to = Math.min(from + 6, days);
-      const label = `${from === 1 ? '1' : ''}至${to}日`;
+      const label = to === 1 ? '1日' : `${from === 1 ? '1' : ''}至${to}日`;
       group.push({ label, weight: gramsBetween(meals, dayIn(from), dayIn(to)) });
     }
     return { group, avg: days && Math.round(gramsBetween(meals, first, dayIn(days)) / days) };

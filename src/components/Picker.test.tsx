@@ -29,3 +29,19 @@ describe('the date picker', () => {
     jest.useRealTimers();
   });
 });
+
+test.each([
+  ['the time that it is about to change', { value: '08:05' }, '08:05'],
+  ['the earliest hour that it offers', { value: '08:05', start: '15:40' }, '15:05'],
+  ['the earliest time when there is none yet', { value: '', start: '15:40' }, '15:00'],
+])('the time picker opens at %s', (_, props, time) => {
+  const onChange = jest.fn();
+  render(
+    <Picker mode="time" onChange={onChange} {...props}>
+      <Text>time</Text>
+    </Picker>,
+  );
+  fireEvent.click(screen.getByText('time'));
+  fireEvent.click(screen.getByText('确定'));
+  expect(onChange.mock.calls[0][0].detail.value).toBe(time);
+});

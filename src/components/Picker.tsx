@@ -40,11 +40,22 @@ export interface DatePickerProps extends Shared {
   /** "YYYY-MM-DD" */
   onChange?: Handler<ValueEvent<string>>;
 }
-export type PickerProps = SelectorPickerProps | DatePickerProps;
+export interface TimePickerProps extends Shared {
+  mode: 'time';
+  /** "HH:MM" at which it opens; the earliest one without it. */
+  value?: string;
+  /** Earlier hours are not offered. */
+  start?: string;
+  /** "HH:MM" */
+  onChange?: Handler<ValueEvent<string>>;
+}
+export type PickerProps = SelectorPickerProps | DatePickerProps | TimePickerProps;
 
 /** A field whose value is chosen in a sheet with wheels. */
 export function Picker(props: PickerProps) {
-  return props.mode === 'date' ? <DatePicker {...props} /> : <SelectorPicker {...props} />;
+  if (props.mode === 'date') return <DatePicker {...props} />;
+  if (props.mode === 'time') return <TimePicker {...props} />;
+  return <SelectorPicker {...props} />;
 }
 
 function SelectorPicker({
@@ -129,6 +140,25 @@ function DatePicker({ value, start, onChange, mode: _mode, ...field }: DatePicke
         nearest(columns(before).map((numbers, part) => numbers[positions[part]!]) as unknown as Day)
       }
       onConfirm={(day) => void onChange?.(valueEvent(formatDay(day)))}
+    />
+  );
+}
+
+const twoDigits = (number: number) => String(number).padStart(2, '0');
+
+function TimePicker({ value, start = '00:00', onChange, mode: _mode, ...field }: TimePickerProps) {
+  const { t } = useCtrans();
+  const columns = [count(Number(start.slice(0, 2)), 23), count(0, 59)] as const;
+  const opensAt = value ? value.split(':').map(Number) : [0, 0];
+  return (
+    <WheelField<number[]>
+      {...field}
+      opensAt={columns.map((numbers, part) => within(opensAt[part]!, numbers))}
+      names={[t('时'), t('分')]}
+      columns={() => columns.map((numbers) => numbers.map((number) => ({ label: twoDigits(number) })))}
+      positions={(time) => columns.map((numbers, part) => numbers.indexOf(time[part]!))}
+      choose={(positions) => columns.map((numbers, part) => numbers[positions[part]!]!)}
+      onConfirm={(time) => void onChange?.(valueEvent(time.map(twoDigits).join(':')))}
     />
   );
 }

@@ -3,7 +3,8 @@ import { ScrollView, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 
 export interface TabBarProps<Id extends string | number> {
-  tabs: readonly { id: Id; name: string }[];
+  /** Their badges stand on red after the name. */
+  tabs: readonly { id: Id; name: string; badge?: string }[];
   /** Id of the active tab. */
   value: Id | null;
   /** Of the active tab's name, and of the line under it. */
@@ -24,7 +25,7 @@ export function TabBar<Id extends string | number>({
   const { pm } = useResizeContext();
   return (
     <ScrollView scrollX style={{ flexGrow: 0 }} contentStyle={{ minWidth: '100%' }}>
-      {tabs.map(({ id, name }) => {
+      {tabs.map(({ id, name, badge }) => {
         const isActive = id === value;
         return (
           <View
@@ -53,6 +54,24 @@ export function TabBar<Id extends string | number>({
             >
               {name}
             </Text>
+            {!!badge && (
+              <View style={{ position: 'absolute', top: pm(4), left: '50%', marginLeft: pm(24) }}>
+                <Text
+                  style={{
+                    minWidth: pm(14),
+                    paddingHorizontal: pm(4),
+                    borderRadius: pm(7),
+                    color: '#FFFFFF',
+                    backgroundColor: colors.red,
+                    fontSize: pm(9),
+                    lineHeight: pm(14),
+                    textAlign: 'center',
+                  }}
+                >
+                  {badge}
+                </Text>
+              </View>
+            )}
             {isActive && (
               <View
                 style={{

@@ -1,0 +1,117 @@
+import { chinaDay, type ListedPet, type MemoData } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+type Choice = { cycle: MemoData['cycle'] } | { notify: MemoData['notify'] };
+
+export interface State {
+  formData: Pick<MemoData, 'category_uuid' | 'start_date' | 'cycle' | 'notify' | 'remark' | 'pet_uuids'> & {
+    /** `08:05` */
+    start_time: string;
+  };
+  /** The member's pets. */
+  items: ListedPet[];
+  /** The open sheet. */
+  popup: '' | 'cycle' | 'notify' | 'pets';
+  /** The choice of pets, over their sheet. */
+  isChoosing: boolean;
+  /** Ticked there, and not saved yet. */
+  ticked: readonly string[];
+}
+type Action = StoreAction<State>;
+
+export const linkedPets = ({ items, formData }: State) =>
+  items.filter(({ uuid }) => formData.pet_uuids.includes(uuid));
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const {
+    alert,
+    confirm,
+    goBack,
+    keep,
+    openPage,
+    reportRefusal,
+    request,
+    set,
+    signedInMember,
+    singleFlight,
+    toast,
+  } = pageActions(context);
+
+  const onCreateState = (): State => ({
+    formData: {
+      category_uuid: context.query.uuid ?? '',
+      start_date: chinaDay(),
+      start_time: '',
+      cycle: 'none',
+      notify: '0',
+      remark: '',
+      pet_uuids: [],
+    },
+    items: [],
+    popup: '',
+    isChoosing: false,
+    ticked: [],
+  });
+
+  async function onShow({ commit }: Action) {
+    const category_uuid = context.query.uuid;
+    if (!category_uuid) {
+      await confirm('加载异常,返回上一页');
+      return goBack();
+    }
+    commit('setState', { 'state.formData.category_uuid': category_uuid });
+    const member = await signedInMember();
+    if (!member) return;
+    const filters = { data__member_uuid: member.uuid };
+    const reply = await request('pet.list', { limit: 100, offset: 0, filters });
+    if (!reportRefusal(reply)) commit('setState', { 'state.items': reply.objects });
+  }
+
+  const open = ({ commit }: Action, { context: { eventData } }: ActionPayload<unknown, State['popup']>) =>
+    commit('setState', { 'state.popup': eventData });
+
+  const choose = ({ state, commit }: Action, { context: { eventData } }: ActionPayload<unknown, Choice>) =>
+    commit('setState', { 'state.formData': { ...state.formData, ...eventData }, 'state.popup': '' });
+
+  const openChoice = ({ state, commit }: Action) =>
+    commit('setState', { 'state.isChoosing': true, 'state.ticked': state.formData.pet_uuids });
+
+  const tick = ({ state, commit }: Action, { context: { eventData } }: ActionPayload<unknown, string>) =>
+    commit('setState', {
+      'state.ticked': state.ticked.includes(eventData)
+        ? state.ticked.filter((uuid) => uuid !== eventData)
+        : [...state.ticked, eventData],
+    });
+
+  const savePets = ({ state, commit }: Action) =>
+    commit('setState', { 'state.formData.pet_uuids': state.ticked, 'state.isChoosing': false });
+
+  const save = singleFlight(async ({ state: { formData } }: Action) => {
+    if (!formData.start_time) return alert('提示', '计划时间没有填!');
+    const reply = await request('memorandum.create', { formData });
+    if (reportRefusal(reply)) return;
+    toast('创建成功!');
+    openPage('memorandum_list');
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      chooseDate: keep('state.formData.start_date'),
+      chooseTime: keep('state.formData.start_time'),
+      write: keep('state.formData.remark'),
+      open,
+      close: set({ 'state.popup': '', 'state.isChoosing': false }),
+      choose,
+      openChoice,
+      tick,
+      savePets,
+      createPet: () => openPage('edit_petinfo'),
+      save,
+    },
+  };
+}

@@ -1,0 +1,49 @@
+import { colors } from '#/kit/colors';
+import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
+import { type ViewOf } from '#/runtime/createPage';
+
+import { type workflowStoreOptionsFactory } from './actions';
+
+export const createStyles = (pm: Pm) =>
+  pageStyles({
+    add: { padding: pm(7) },
+    addIcon: { width: pm(24), height: pm(24) },
+    list: { gap: pm(10), padding: pm(10) },
+
+    card: { gap: pm(8), padding: pm(14), borderRadius: pm(10), backgroundColor: colors.card },
+    head: { flexDirection: 'row', alignItems: 'center', gap: pm(8) },
+    picture: { width: pm(28), height: pm(28), borderRadius: pm(14) },
+    title: { flex: 1, color: colors.secondary, fontSize: pm(13) },
+    state: {
+      paddingHorizontal: pm(14),
+      borderRadius: pm(13),
+      overflow: 'hidden',
+      color: colors.text,
+      backgroundColor: colors.yellow,
+      fontSize: pm(12),
+      lineHeight: pm(26),
+    },
+    finished: { color: colors.caption, backgroundColor: colors.page },
+    dates: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
+    figure: { color: colors.text, fontSize: pm(24), fontWeight: 'bold' },
+    unit: { color: colors.secondary, fontSize: pm(12) },
+    foot: { flexDirection: 'row', alignItems: 'flex-start', gap: pm(8) },
+    time: {
+      paddingHorizontal: pm(8),
+      borderRadius: pm(9),
+      overflow: 'hidden',
+      color: colors.secondary,
+      backgroundColor: colors.page,
+      fontSize: pm(11),
+      lineHeight: pm(18),
+    },
+    remark: { flex: 1, color: colors.secondary, fontSize: pm(12), lineHeight: pm(18) },
+
+    nothing: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+    nothingText: { color: colors.secondary, fontSize: pm(14) },
+    link: { paddingHorizontal: pm(4), color: '#D79A00', fontWeight: '600', textDecorationLine: 'underline' },
+  });
+
+/** What the parts of the page take. */
+export type Page = ViewOf<typeof workflowStoreOptionsFactory, typeof createStyles>;

@@ -1,0 +1,114 @@
+import { chinaDay, type CloudFunctions, type FeedingLogEntry, ownerMembership, type Reply } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { deviceEvents } from '#/runtime/deviceEvents';
+import { currentDevice, deviceUuidOf } from '#/runtime/devices';
+import { pageActions } from '#/runtime/pageActions';
+import { type ListState, listState, pagedList } from '#/runtime/pagedList';
+import { type Action as StoreAction } from '#/runtime/store';
+
+/** What was eaten, or fell; known by its time and kind. */
+export type LogEntry = FeedingLogEntry & { id: string };
+
+export interface State extends ListState<LogEntry> {
+  /** The day that is shown. */
+  date: string;
+  /** The sums that came last, and their day. */
+  totals: (CloudFunctions['eat.today_agg'] & { date: string }) | null;
+  showTip: boolean;
+}
+type Action = StoreAction<State>;
+
+/** The first entries of a day, for the next time that the page opens. */
+type LastLog = Pick<State, 'date' | 'items'>;
+
+const PAGE_LENGTH = 15;
+const NEWS = ['deviceMemberUpdate', 'deviceEatUpdate'];
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { checkNetStatus, openPage, request, toggle } = pageActions(context);
+  const listen = deviceEvents(context, ({ type }) => NEWS.includes(type) && list.reload());
+
+  const onCreateState = (): State => ({
+    ...listState(),
+    date: chinaDay(),
+    totals: null,
+    showTip: false,
+  });
+
+  const keyOf = (membership: string) => `feed-data-device-member-${membership}`;
+
+  function showLastLog({ state, commit }: Action) {
+    const known = currentDevice(deviceUuidOf(context));
+    const last =
+      known &&
+      (context.getGlobalLocals(keyOf(ownerMembership(known.device_member))) as LastLog | null | undefined);
+    if (last?.date === state.date) commit('setState', { 'state.items': last.items });
+  }
+
+  async function loadTotals(date: string, device_member_uuid: string) {
+    const reply = await request('eat.today_agg', { date, pet_uuid: 'all', device_member_uuid });
+    const { state, commit } = context.store;
+    if (reply.status === 'error' || date !== state.date) return;
+    commit('setState', { 'state.totals': { ...reply, date } });
+  }
+
+  /** The entries of the chosen day; with the first of them come its totals. */
+  const list = pagedList(context, PAGE_LENGTH, async (range): Promise<Reply<{ objects: LogEntry[] }>> => {
+    const { date } = context.store.state;
+    const device = await request('device.user_get', { uuid: deviceUuidOf(context) });
+    if (device.status === 'error') return device;
+    const membership = ownerMembership(device.device_member);
+    const [reply] = await Promise.all([
+      request('eat.feed_eat_list', {
+        ...range,
+        filters: {
+          data__device_member_uuid: membership,
+          data__start_time__gte: `${date}T00:00:00.000`,
+          data__end_time__lte: `${date}T23:59:59.999`,
+          data__weight__gt: 0,
+        },
+        order_by: [],
+        select_related: { toone: { pet_uuid__pet: {}, video_uuid__video: {} } },
+      }),
+      range.offset === 0 && loadTotals(date, membership),
+    ]);
+    if (reply.status === 'error') return reply;
+    const objects = reply.objects.map((entry) => ({ ...entry, id: `${entry.created} ${entry.type}` }));
+    if (range.offset === 0) {
+      context.setGlobalLocals(keyOf(membership), {
+        date,
+        items: objects.slice(0, PAGE_LENGTH),
+      } satisfies LastLog);
+    }
+    return { objects };
+  });
+
+  function onShow() {
+    listen();
+    return list.reload();
+  }
+
+  async function chooseDay({ commit }: Action, { data }: ActionPayload<string>) {
+    if (!(await checkNetStatus())) return;
+    commit('setState', { 'state.date': data });
+    await list.restart();
+  }
+
+  function openFeedVideo(_: Action, { context: { eventData } }: ActionPayload<unknown, string | undefined>) {
+    if (eventData) openPage('eat_video_player', { uuid: eventData });
+  }
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad: showLastLog,
+      onShow,
+      handlePullRefresh: list.reload,
+      handleScrollToLower: list.more,
+      selectDay: chooseDay,
+      toggleTip: toggle('state.showTip'),
+      openFeedVideo,
+    },
+  };
+}

@@ -1,0 +1,148 @@
+import { type WheelEntry, wheelPositions, type WheelValue } from '#/kit/elements';
+import {
+  chinaDay,
+  type CloudFunctions,
+  type DeviceMember,
+  type Eating,
+  type ListedPet,
+  monthsOf,
+  ownerMembership,
+} from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { loadDevice } from '#/runtime/devices';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+/** A pet; "all" of them; or "null" for those that the feeder doesn't know. */
+export type PetTab = Pick<ListedPet, 'uuid' | 'data'>;
+
+export interface State {
+  device_member: DeviceMember | null;
+  pets: PetTab[];
+  /** Its uuid. */
+  select_pet: string;
+  /** `2027-03` */
+  selectMonth: string;
+  /** Of the chosen month and pet; nothing while it is not known. */
+  month: CloudFunctions['eat.month_agg'] | null;
+  eatings: Eating[];
+  monthPop: boolean;
+  /** Where the wheels stand. */
+  monthValue: number[];
+  ready: boolean;
+}
+type Action = StoreAction<State>;
+
+const everybody: PetTab = { uuid: 'all', data: { name: '全部', image: 'pet-all' } };
+const strangers: PetTab = { uuid: 'null', data: { name: '未分类', image: 'pet-unknown' } };
+
+const currentMonth = () => chinaDay().slice(0, 7);
+
+/** Last year and this one, and the months of the chosen one up to now. */
+export function monthRange(positions: WheelValue): Required<WheelEntry<string>>[][] {
+  const thisYear = Number(chinaDay().slice(0, 4));
+  const years = [thisYear - 1, thisYear].map((year) => ({ label: year, value: String(year) }));
+  const [position] = wheelPositions(positions, [years]);
+  const months = monthsOf(Number(years[position!]!.value), `${thisYear - 1}-01`, currentMonth());
+  return [years, months.map((month) => ({ label: month.slice(5), value: month }))];
+}
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { keep, openPage, reportRefusal, request, set, toast } = pageActions(context);
+
+  const onCreateState = (): State => ({
+    device_member: null,
+    pets: [],
+    select_pet: everybody.uuid,
+    selectMonth: currentMonth(),
+    month: null,
+    eatings: [],
+    monthPop: false,
+    monthValue: [],
+    ready: false,
+  });
+
+  const membershipOf = ({ device_member }: State) => device_member && ownerMembership(device_member);
+
+  async function loadPets({ state, commit }: Action) {
+    const filters = { data__device_member_uuid: membershipOf(state) };
+    const reply = await request('pet.list', { limit: 1000, offset: 0, filters });
+    if (reply.status !== 'error') {
+      commit('setState', { 'state.pets': [everybody, ...reply.objects, strangers] });
+    }
+  }
+
+  async function loadEatLog({ state, commit }: Action) {
+    const reply = await request('eat.list', {
+      limit: 100,
+      offset: 0,
+      filters: { data__device_member_uuid: membershipOf(state) },
+      order_by: [],
+      select_related: { toone: { pet_uuid__pet: {}, video_uuid__video: {} } },
+    });
+    if (reply.status !== 'error') commit('setState', { 'state.eatings': reply.objects });
+  }
+
+  async function loadMonth({ state, commit }: Action) {
+    const { selectMonth, select_pet } = state;
+    const reply = await request('eat.month_agg', {
+      month: selectMonth,
+      pet_uuid: select_pet,
+      device_member_uuid: membershipOf(state),
+    });
+    // Something else has been chosen since.
+    if (selectMonth !== state.selectMonth || select_pet !== state.select_pet) return;
+    commit('setState', { 'state.month': reportRefusal(reply) ? null : reply });
+  }
+
+  /** Each time the page shows, it begins with this month and all pets. */
+  async function onShow(action: Action) {
+    const { commit } = action;
+    commit('setState', { 'state.selectMonth': currentMonth(), 'state.select_pet': everybody.uuid });
+    const records = await loadDevice(context);
+    if (records) {
+      commit('setState', { 'state.device_member': records.device_member });
+      await Promise.all([loadPets(action), loadEatLog(action), loadMonth(action)]);
+    }
+    commit('setState', { 'state.ready': true });
+  }
+
+  function selectPet(action: Action, { context: { eventData } }: ActionPayload<unknown, string>) {
+    action.commit('setState', { 'state.select_pet': eventData });
+    return loadMonth(action);
+  }
+
+  function openMonthPicker({ state: { selectMonth }, commit }: Action) {
+    const [years] = monthRange([]);
+    const year = years!.findIndex(({ value }) => selectMonth.startsWith(value));
+    const month = monthRange([year])[1]!.findIndex(({ value }) => value === selectMonth);
+    commit('setState', { 'state.monthPop': true, 'state.monthValue': [year, month] });
+  }
+
+  function confirmMonth(action: Action) {
+    const { state, commit } = action;
+    const range = monthRange(state.monthValue);
+    const [, position] = wheelPositions(state.monthValue, range);
+    commit('setState', { 'state.selectMonth': range[1]![position!]!.value, 'state.monthPop': false });
+    return loadMonth(action);
+  }
+
+  function openEatRecord({ state }: Action, { context: { eventData } }: ActionPayload<unknown, string>) {
+    if (!eventData) return toast('暂无关联视频');
+    openPage('eat_video_player', { uuid: eventData, device_uuid: state.device_member?.data.device_uuid });
+  }
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      selectPet,
+      openMonthPicker,
+      handleMonthPickerChange: keep('state.monthValue'),
+      confirmMonth,
+      closeMonthPicker: set({ 'state.monthPop': false }),
+      openEatRecord,
+    },
+  };
+}
