@@ -1,1 +1,4 @@
-export const livePages = {};
+export const livePages = {
+  live: () => import('./live/Screen'),
+  live_fullscreen: () => import('./live_fullscreen/Screen'),
+};

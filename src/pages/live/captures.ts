@@ -1,0 +1,95 @@
+import { Vibration } from 'react-native';
+
+import { chinaTime } from '#/records';
+import { saveMedia } from '#/runtime/api/files';
+
+import { type LiveTools } from './state';
+
+const VIBRATION_MS = 100;
+/** Seconds after which a recording ends by itself. */
+const LONGEST = 2700;
+
+/** Photos and recordings of the live picture. Both are made by feeder and server, not by the phone. */
+export function captures(tools: LiveTools) {
+  const { commit, stateNow, context, request, reportRefusal, singleFlight, withLoading } = tools;
+  const { every, mayCommand, showFor, toast } = tools;
+
+  const takeSnapshot = singleFlight(async () => {
+    if (!(await mayCommand()) || !stateNow().showPlayer) return;
+    Vibration.vibrate(VIBRATION_MS);
+    const reply = await withLoading(
+      () =>
+        request('mqtt.send_keyframe_to_cos', {
+          event_id: Math.random().toString(36).slice(2),
+          wait_res: true,
+          start_time: chinaTime(),
+          device_member: stateNow().device_member,
+        }),
+      { title: '拍照中', mask: false },
+    );
+    if (reply.status === 'error') {
+      return commit('setState', { 'state.error': reply.message || '操作错误！' });
+    }
+    commit('setState', { 'state.screenShot': reply.url, 'state.isSaved': false });
+    showFor('state.cameraResPop', 5000);
+    const texts = { refused: '下载图片需要开启读取手机存储权限', saved: '图片保存至本地' };
+    commit('setState', { 'state.isSaved': await saveMedia(reply.url, texts) });
+  });
+
+  const togglePreview = () => commit('setState', { 'state.previewPop': !stateNow().previewPop });
+
+  /** When the running recording of a feeder began. Both live pages show the same one. */
+  const recordingKey = () => `device-${stateNow().device?.data.device_id}-recording`;
+  let stopCounting: (() => void) | undefined;
+
+  function showRecording(): void {
+    const startedAt = context.getGlobalLocals(recordingKey()) as number | undefined;
+    stopCounting?.();
+    const seconds = () => (startedAt ? Math.round((Date.now() - startedAt) / 1000) : 0);
+    commit('setState', { 'state.recording': Boolean(startedAt), 'state.recordSeconds': seconds() });
+    if (!startedAt) return;
+    stopCounting = every(1000, () => {
+      commit('setState', { 'state.recordSeconds': seconds() });
+      if (seconds() > LONGEST) void toggleRecording();
+    });
+  }
+
+  /** The stream that is recorded. */
+  const recorded = () => {
+    const { current_stream: stream, device_id } = stateNow().device!.data;
+    return { stream, device_id };
+  };
+
+  async function startRecording(): Promise<void> {
+    if (!(await mayCommand())) return;
+    Vibration.vibrate(VIBRATION_MS);
+    if (reportRefusal(await request('tc_cloud_biz.create_record_task', recorded()))) return;
+    context.setGlobalLocals(recordingKey(), Date.now());
+    showRecording();
+  }
+
+  async function stopRecording(): Promise<void> {
+    Vibration.vibrate(VIBRATION_MS);
+    const start = chinaTime(context.getGlobalLocals(recordingKey()) as number);
+    if (reportRefusal(await request('tc_cloud_biz.stop_record_task', { start, ...recorded() }))) return;
+    context.setGlobalLocals(recordingKey(), undefined);
+    showRecording();
+    toast('录制结束，稍后可在录像下载页面查看视频', 2000);
+  }
+
+  const toggleRecording = singleFlight(() => (stateNow().recording ? stopRecording() : startRecording()));
+
+  /** A recording ends before its page closes. Where it can't be ended, the second try to leave succeeds. */
+  function guardLeaving(leavesAtOnce: boolean): void {
+    let warned = 0;
+    context._navigation?.addListener('beforeRemove', (event) => {
+      const startedAt = context.getGlobalLocals(recordingKey()) as number | undefined;
+      if (!startedAt || warned === startedAt) return;
+      warned = startedAt;
+      event.preventDefault();
+      void toggleRecording().then(() => leavesAtOnce && context.navigateBack());
+    });
+  }
+
+  return { takeSnapshot, togglePreview, toggleRecording, showRecording, guardLeaving };
+}

@@ -1,0 +1,125 @@
+import { type DeviceEvent, type LiveReport } from '#/records';
+import { network } from '#/platform/network';
+import { type PageContext } from '#/runtime/context';
+import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
+import { currentDevice, deviceUuidOf } from '#/runtime/devices';
+
+import { captures } from './captures';
+import { feeding, feedingReport } from './feeding';
+import { intercom } from './intercom';
+import { liveTools, type State } from './state';
+import { livePicture } from './picture';
+
+const sumsOf = (aggs: LiveReport['aggs']): State['aggs'] => {
+  const weightOf = (type: string) => aggs.find(({ data }) => data.type === type)?.data.weight ?? 0;
+  return { eatWeight: weightOf('eat'), foodWeight: weightOf('food') };
+};
+
+interface Frame {
+  /** Size of the box in which the picture moves. */
+  frameSize: () => { width: number; height: number };
+  /** The page closes as soon as its recording has ended; else only at the next try. */
+  leavesAtOnce: boolean;
+}
+
+/** The live controls: one set for the upright page and for the one on its side. */
+export function liveControls(context: PageContext<State>, { frameSize, leavesAtOnce }: Frame) {
+  const tools = liveTools(context);
+  const { alert, commit, stateNow, checkNetStatus, ensureConfig, reportRefusal, request, showFor } = tools;
+  const picture = livePicture(tools, frameSize);
+  const capture = captures(tools);
+  const voice = intercom(tools);
+  const feed = feeding(tools);
+
+  /** Takes the device as the home page last loaded it, so that its picture can start at once. */
+  function seedCurrentDevice(): void {
+    const records = currentDevice(context.query.uuid);
+    if (!records) return;
+    commit('setState', { 'state.device': records.device, 'state.device_member': records.device_member });
+  }
+
+  let loads = 0;
+  /** Answers whether the device is there. What goes wrong is told only where the user waits for it. */
+  async function loadDeviceMember(isAwaited = false): Promise<boolean> {
+    const load = ++loads;
+    const reply = await request('device_member.main_list', {
+      page: '2',
+      uuid: deviceUuidOf(context),
+      get_alive: true,
+    });
+    if (load !== loads || !context.isAlive) return Boolean(stateNow().device);
+    if (reply.status === 'error') {
+      if (isAwaited) reportRefusal(reply);
+      return false;
+    }
+    const { device, device_member, food_reports = [], aggs = [] } = reply;
+    if (!device || !device_member) {
+      if (isAwaited) void alert('提示', '设备加载异常，请推出重新进入页面');
+      return false;
+    }
+    commit('setState', {
+      'state.device': device,
+      'state.device_member': device_member,
+      'state.food_reports': food_reports,
+      'state.aggs': sumsOf(aggs),
+    });
+    picture.follow();
+    return true;
+  }
+
+  function hear(event: DeviceEvent): void {
+    const { device, aggs } = stateNow();
+    if (!device) return;
+    const { device_id } = device.data;
+    const changes = event.device_id === device_id ? reportedChanges(event) : undefined;
+    if (changes) commit('setState', { 'state.device.data': { ...device.data, ...changes } });
+
+    const fallen = feedingReport(event, device_id);
+    if (fallen) feed.hearReport(fallen.weight > 0);
+    if (fallen && aggs) commit('setState', { 'state.aggs.foodWeight': aggs.foodWeight + fallen.weight });
+
+    if (event.type === 'deviceEatUpdate' || event.type === 'deviceMemberUpdate') void loadDeviceMember();
+    else picture.follow();
+  }
+  const listen = deviceEvents(context, hear);
+
+  /** On a mobile network the picture costs money. */
+  async function checkNetworkType(): Promise<void> {
+    if (stateNow().device?.data._isAlive && (await network.type()) === 'cellular') {
+      showFor('state.cellWarnPop', 3000);
+    }
+  }
+
+  /** Ends all that must not go on unseen. */
+  function quiet(): void {
+    picture.stop();
+    voice.close();
+  }
+
+  function load(): void {
+    seedCurrentDevice();
+    capture.guardLeaving(leavesAtOnce);
+    // Another page may cover this one without the user having chosen it here.
+    context._navigation?.addListener('blur', quiet);
+  }
+
+  /** Answers whether the device is there. */
+  async function show(): Promise<boolean> {
+    listen();
+    const prepare = () => {
+      picture.recallChoices();
+      capture.showRecording();
+      picture.follow();
+    };
+    prepare();
+    if (!(await checkNetStatus())) return false;
+    const [isThere] = await Promise.all([loadDeviceMember(true), ensureConfig()]);
+    if (!isThere) return false;
+    prepare();
+    voice.openRelay();
+    void checkNetworkType();
+    return true;
+  }
+
+  return { ...picture, ...capture, ...voice, ...feed, tools, load, show, quiet };
+}

@@ -1,0 +1,90 @@
+import { Vibration } from 'react-native';
+
+import { type DeviceEvent } from '#/records';
+import { type ActionPayload } from '#/runtime/createPage';
+
+import { type LiveTools } from './state';
+
+const VIBRATION_MS = 100;
+/** Longest time that food takes to fall. */
+const FEEDING_MS = 6000;
+
+/** What a feeder says when food has fallen, or when none came. */
+export function feedingReport({ payload }: DeviceEvent, deviceId: string): { weight: number } | undefined {
+  const report = payload?.payload;
+  if (payload?.clientid !== deviceId || report?.action !== 'outFoodReport') return undefined;
+  return { weight: String(report.code) === '1' ? Number(report.weight) : 0 };
+}
+
+/** What the feeder is told to do for the pet. */
+export function feeding(tools: LiveTools) {
+  const { commit, stateNow, request, reportRefusal, singleFlight, withLoading } = tools;
+  const { ensureConfig, mayCommand, toast } = tools;
+
+  let hearReport: ((hasFallen: boolean) => void) | undefined;
+
+  /** Whether food fell. A feeder that says nothing has fed. */
+  const outcome = () =>
+    new Promise<boolean>((resolve) => {
+      hearReport = resolve;
+      setTimeout(() => resolve(true), FEEDING_MS);
+    });
+
+  const oneKeyFeed = singleFlight(async () => {
+    if (!(await mayCommand())) return;
+    Vibration.vibrate(VIBRATION_MS);
+    const config = await ensureConfig();
+    if (!config) return toast('操作异常！');
+    const hasFallen = outcome();
+    const { uuid: device_member_uuid } = stateNow().device_member!;
+    const reply = await request('mqtt.send_app_feed', { weight: config.one_key_gram, device_member_uuid });
+    if (reply.status === 'error') {
+      return commit('setState', { 'state.error': reply.message || '操作异常！' });
+    }
+    const isEmpty = () => stateNow().device!.data.remain_food_status === '3';
+    if (isEmpty()) return toast('出粮失败，余粮不足');
+    if (await hasFallen) toast('出粮成功');
+    else toast(isEmpty() ? '出粮失败，余粮不足' : '出粮失败');
+  });
+
+  const playSoundEffect = singleFlight(
+    async (_: unknown, { context: { eventData: audioName } }: ActionPayload<unknown, string>) => {
+      if (!(await mayCommand())) return;
+      const { uuid: device_member_uuid } = stateNow().device_member!;
+      const reply = await withLoading(
+        () => request('mqtt.send_media_play', { audioName, device_member_uuid }),
+        {
+          mask: false,
+        },
+      );
+      if (reply.status === 'error') commit('setState', { 'state.error': reply.message || '操作错误！' });
+      else toast('指令下发成功');
+    },
+  );
+
+  const closePausePopup = () => commit('setState', { 'state.cat_food_pop': false });
+  async function openPausePopup(): Promise<void> {
+    if (await mayCommand()) commit('setState', { 'state.cat_food_pop': true });
+  }
+
+  /** The feeder rests for today, or goes on. */
+  const pauseTodayPlan = singleFlight(async () => {
+    closePausePopup();
+    if (!(await mayCommand())) return;
+    const { uuid: device_uuid, data } = stateNow().device!;
+    const isPaused = data.feed_type === 'cat_food';
+    const reply = await request('device.switch_catfood_mode', { mode: isPaused ? 2 : 1, device_uuid });
+    if (reportRefusal(reply)) return;
+    commit('setState', { 'state.device.data.feed_type': isPaused ? data.auto_feed_type : 'cat_food' });
+    toast('操作成功');
+  });
+
+  return {
+    oneKeyFeed,
+    hearReport: (hasFallen: boolean) => hearReport?.(hasFallen),
+    playSoundEffect,
+    openPausePopup,
+    closePausePopup,
+    pauseTodayPlan,
+  };
+}

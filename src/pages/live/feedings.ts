@@ -1,0 +1,27 @@
+import { chinaTime, getWeekdays, isOn, type LiveReport, type TimerEntry, weekdayOf } from '#/records';
+
+type Reports = LiveReport['food_reports'];
+
+/** How often food fell for one of these reasons. */
+export const countOf = (reports: Reports, ...types: Reports[number]['data']['type'][]): number =>
+  reports.filter(({ data }) => types.includes(data.type)).length;
+
+/** "18:00", "明天07:00" or "周三08:30": when the plan feeds next; nothing when it never does. */
+export function nextFeeding(
+  entries: TimerEntry[],
+  t = (text: string) => text,
+  now = chinaTime(),
+): string | undefined {
+  const today = weekdayOf(now.slice(0, 10));
+  const open = entries
+    .filter(({ isOpen }) => isOn(isOpen))
+    .sort((one, other) => one.time.localeCompare(other.time));
+  for (let days = 0; days <= 7; days++) {
+    const weekday = ((today - 1 + days) % 7) + 1;
+    const entry = open.find(({ week, time }) => week.includes(weekday) && (days || time > now.slice(11, 16)));
+    if (!entry) continue;
+    const day = ['', t('明天')][days] ?? getWeekdays([weekday], t);
+    return day + entry.time;
+  }
+  return undefined;
+}

@@ -1,0 +1,163 @@
+import { Vibration } from 'react-native';
+
+import { appConfigBase } from '#/config/app';
+import { Uint8ArrayToBase64 } from '#/kit/base64';
+import { audio } from '#/platform/audio';
+import { mqtt } from '#/platform/mqtt';
+import { type MqttConnection } from '#/platform/types';
+import { chinaTime } from '#/records';
+
+import { type LiveTools } from './state';
+
+const VIBRATION_MS = 100;
+/** So long the feeder goes on listening after the user has let go. */
+const END_OF_TALK_MS = 2000;
+const BROKER_PORT = 8083;
+
+const REFUSED = '请在系统设置允许 App 使用录音权限';
+
+/** The host alone of an address such as "https://user@www.broker.com:1883/path". */
+export const brokerHost = (address = '') =>
+  /^(?:https?:\/\/)?(?:[^@/]*@)?(?:www\.)?([^:/]+)/i.exec(address)?.[1];
+
+/**
+ * Talking through the feeder while a button is held. Depending on the settings the voice goes through the maker's relay,
+ * or through the broker that the feeders are connected to.
+ */
+export function intercom(tools: LiveTools) {
+  const { commit, context, stateNow, ensureConfig, mayCommand, toast } = tools;
+
+  /** Asked again after every wait: a talk whose button has been let go meanwhile must not begin. */
+  let isHeld = false;
+  let stopCapture: (() => void) | undefined;
+  let relay: WebSocket | undefined;
+  let broker: MqttConnection | undefined;
+  let endOfTalk: ReturnType<typeof setTimeout> | undefined;
+
+  const deviceId = () => stateNow().device!.data.device_id;
+
+  /** Open already when somebody begins to talk, or their first words would be lost. */
+  function openRelay(): void {
+    if (!stateNow().device || (relay && relay.readyState <= WebSocket.OPEN)) return;
+    const root = appConfigBase.rootUrl.replace(/^http/, 'ws');
+    const socket = new WebSocket(`${root}/audio-service/ws?deviceId=${deviceId()}`);
+    relay = socket;
+    socket.binaryType = 'arraybuffer';
+    socket.onclose = () => {
+      if (relay === socket) commit('setState', { 'state.sending': false });
+    };
+  }
+
+  function sayToRelay(pcm: Uint8Array): void {
+    if (relay?.readyState !== WebSocket.OPEN) return;
+    if (!stateNow().sending) {
+      relay.send('start_send');
+      commit('setState', { 'state.sending': true });
+    }
+    relay.send(pcm);
+  }
+
+  function finishAtRelay(): void {
+    if (!stateNow().sending) return;
+    relay?.send('stop_send');
+    commit('setState', { 'state.sending': false });
+  }
+
+  async function openBroker(address: string | undefined): Promise<void> {
+    if (broker) return;
+    try {
+      const connection = await mqtt.connect(
+        `ws://${brokerHost(address)}:${BROKER_PORT}/mqtt`,
+        `/${deviceId()}`,
+      );
+      broker = connection;
+      connection.onLost(() => {
+        if (broker === connection) broker = undefined;
+      });
+    } catch (error) {
+      console.warn('[intercom]', error);
+      toast('连接失败');
+    }
+  }
+
+  function sayToBroker(pcm: Uint8Array): void {
+    const message = {
+      action: 'sendVoiceStream',
+      seq: `clientseq_${Math.random().toString(36).slice(2)}`,
+      qos: 1,
+      token: stateNow().device_member!.data.token,
+      stream: Uint8ArrayToBase64(pcm),
+      currentTime: chinaTime().replace(/\D/g, '').slice(0, 14),
+    };
+    broker
+      ?.publish(`kestrino/group01/${deviceId()}/sendVoiceStream`, JSON.stringify(message))
+      .catch((error: unknown) => console.warn('[intercom]', error));
+  }
+
+  /** Whether the microphone may be used now. The press that had to ask never begins a talk. */
+  async function mayListen(): Promise<boolean> {
+    const status = await audio.microphone.status();
+    if (status === 'granted') return true;
+    if (status === 'undetermined') {
+      const { confirm } = await context.showModal({
+        title: '权限用途提示',
+        content: '实时语音需要获取录音权限，是否允许 App 使用录音权限？',
+        cancelText: '取消',
+        confirmText: '继续',
+        styleType: 'wechat',
+      });
+      if (!confirm || (await audio.microphone.request()) === 'granted') return false;
+    }
+    toast(REFUSED);
+    return false;
+  }
+
+  async function startTalk(): Promise<void> {
+    isHeld = true;
+    if (!(await mayCommand()) || !(await mayListen())) return;
+    const config = await ensureConfig();
+    if (!isHeld || !config) return;
+
+    const usesRelay = config.audio_channel === 'tcp';
+    if (usesRelay) openRelay();
+    else void openBroker(config.mqtt_base_url);
+    clearTimeout(endOfTalk);
+    const stop = await audio.capture(
+      { sampleRate: config.sample_rate!, channels: config.channels! },
+      usesRelay ? sayToRelay : sayToBroker,
+    );
+    stopCapture?.();
+    stopCapture = stop;
+    if (!isHeld) return hush();
+    Vibration.vibrate(VIBRATION_MS);
+    commit('setState', { 'state.speekRecording': true });
+  }
+
+  /** Turns the microphone off. */
+  function hush(): void {
+    isHeld = false;
+    stopCapture?.();
+    stopCapture = undefined;
+    clearTimeout(endOfTalk);
+    endOfTalk = setTimeout(finishAtRelay, END_OF_TALK_MS);
+    if (stateNow().speekRecording) commit('setState', { 'state.speekRecording': false });
+  }
+
+  function stopTalk(): void {
+    if (stopCapture) Vibration.vibrate(VIBRATION_MS);
+    hush();
+  }
+
+  /** The page is left. */
+  function close(): void {
+    hush();
+    clearTimeout(endOfTalk);
+    finishAtRelay();
+    relay?.close();
+    relay = undefined;
+    void broker?.disconnect();
+    broker = undefined;
+  }
+
+  return { openRelay, startTalk, stopTalk, close };
+}

@@ -1,0 +1,108 @@
+import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
+
+import { countOf, nextFeeding } from '../feedings';
+import { type Page } from './styles';
+
+const modes = {
+  unset: { icon: '', name: '未设置喂食模式' },
+  timer: { icon: 'mode-timer', name: '定时出粮' },
+  buffet: { icon: 'mode-buffet', name: '自助餐' },
+  manual: { icon: 'mode-manual', name: '手动出粮' },
+};
+
+/** What the feeding mode has done today, and what it does next. */
+function modeFacts({ state, t }: Page): [label: string, value: string][] {
+  const { config, device, device_member, food_reports } = state;
+  const { timerMode, buffetMode } = device_member!.data.feed_config;
+  const times = (count: number) => `${count}${t('次')}`;
+  const grams = (weight: number) => `${weight}${t('克')}`;
+  switch (device!.data.auto_feed_type) {
+    case 'timer': {
+      const entries = timerMode.data;
+      const done = entries.length ? `${countOf(food_reports, '3')}/${entries.length}` : '-/-';
+      return [
+        ['计划出粮', done],
+        ['下次', nextFeeding(entries, t) ?? '-'],
+      ];
+    }
+    case 'buffet':
+      return [
+        ['自动出粮', times(countOf(food_reports, '4'))],
+        ['每份', grams(buffetMode.data.autoOutWeight)],
+      ];
+    case 'manual':
+      return [
+        ['出粮次数', times(countOf(food_reports, '1', '2'))],
+        ['每份', grams(config?.data.one_key_gram ?? 10)],
+      ];
+    default:
+      return [];
+  }
+}
+
+function Facts({ page: { state, s, t }, facts }: { page: Page; facts: [label: string, value: string][] }) {
+  const { _isAlive, privacy_state } = state.device!.data;
+  const isIdle = !_isAlive || privacy_state === 'on';
+  return (
+    <View style={s.factRow}>
+      {facts.map(([label, value]) => (
+        <View key={label} style={s.fact}>
+          <Text style={s.factLabel}>{t(label)}</Text>
+          <Text numberOfLines={1} style={[s.factValue, isIdle && s.factIdle]}>
+            {value}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** Today's feeding, and the key that feeds at once. */
+export function FeedingCard(page: Page) {
+  const { state, s, t, bind } = page;
+  const { _isAlive, auto_feed_type, feed_type, plate_food_weight } = state.device!.data;
+  const isPaused = feed_type === 'cat_food';
+  const mode = modes[auto_feed_type];
+  const idle = !_isAlive && s.idle;
+  return (
+    <ShadowView>
+      <View style={s.feeding}>
+        <View style={s.feedingHead}>
+          <View style={s.facts}>
+            <View style={s.mode} onClick={bind('View191:onClick:func14:')}>
+              {!!mode.icon && <PivoracImage src={mode.icon} style={s.modeIcon} />}
+              <Text numberOfLines={1} style={s.modeText}>
+                {t(mode.name)}
+              </Text>
+              <PivoracImage src="row-arrow" style={s.arrow} />
+              {isPaused && <Text style={s.paused}>{t('今日暂停')}</Text>}
+            </View>
+            <Facts
+              page={page}
+              facts={[
+                ['宠物进食', `${state.aggs?.eatWeight ?? 0}${t('克')}`],
+                ['出粮', `${state.aggs?.foodWeight ?? 0}${t('克')}`],
+              ]}
+            />
+            <Facts page={page} facts={modeFacts(page)} />
+          </View>
+          <View style={s.feed} accessibilityLabel={t('一键出粮')} onClick={bind('View199:onClick:func7:')}>
+            <Text style={s.bowl}>{`${t('碗里')}${Math.max(0, plate_food_weight)}${t('克')}`}</Text>
+            <PivoracImage src="feed" contentFit="contain" style={[s.feedIcon, idle]} />
+            <Text style={[s.feedText, idle]}>{t('一键出粮')}</Text>
+          </View>
+        </View>
+        <View style={s.links}>
+          <View style={s.link} onClick={bind('View38:onClick:func8:')}>
+            <PivoracImage src="eating-log" style={s.linkIcon} />
+            <Text style={s.linkText}>{t('进食记录')}</Text>
+          </View>
+          <View style={s.link} onClick={bind('View39:onClick:func24:')}>
+            <PivoracImage src="pause-plan" style={s.linkIcon} />
+            <Text style={[s.linkText, isPaused && s.resume]}>{t(isPaused ? '恢复出粮' : '暂停出粮')}</Text>
+          </View>
+        </View>
+      </View>
+    </ShadowView>
+  );
+}

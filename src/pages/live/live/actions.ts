@@ -1,0 +1,117 @@
+import { Dimensions } from 'react-native';
+
+import { type PageSlug } from '#/config/pages';
+import { createPmFunc } from '#/kit/resize';
+import { type PageContext } from '#/runtime/context';
+import { handOver } from '#/runtime/devices';
+import { setLandscape } from '#/runtime/landscape';
+import { type ShowPayload } from '#/runtime/pageActions';
+
+import { liveControls } from '../controls';
+import { onCreateState, type State } from '../state';
+import { today } from '../today';
+
+function uprightFrame() {
+  const pm = createPmFunc();
+  return { width: pm(320), height: pm(240) };
+}
+
+/** Of both live pages: the upright one, and the one on its side, which has the picture alone. */
+export function workflowStoreOptionsFactory(context: PageContext<State>, isLying = false) {
+  const controls = liveControls(context, {
+    frameSize: isLying ? () => Dimensions.get('window') : uprightFrame,
+    leavesAtOnce: isLying,
+  });
+  const { openPage, toast, stateNow, commit } = controls.tools;
+  const news = today(controls.tools);
+
+  const turn = (isOn: boolean) => isLying && void setLandscape(isOn);
+
+  function onLoad() {
+    controls.load();
+    // The page below must not be seen on its side.
+    context._navigation?.addListener('blur', () => turn(false));
+    return news.loadAlertDismissals();
+  }
+
+  async function onShow(_: unknown, { onShowType }: ShowPayload) {
+    turn(true);
+    if (!(await controls.show()) || isLying) return;
+    await Promise.all([
+      onShowType === 'init' && news.checkFirmwareVersion(),
+      news.loadTodayVideoCount(),
+      news.loadTodayHighlights(),
+    ]);
+  }
+
+  /** Opens another page of the device; one that changes something only for those who may. */
+  const link = (slug: PageSlug, refusal?: () => string | false) => async () => {
+    const { device, device_member } = stateNow();
+    if (!device || !device_member) return;
+    const reason = refusal?.();
+    if (reason) return toast(reason);
+    await handOver('device_setting', { device, device_member });
+    openPage(slug, { uuid: device.uuid });
+  };
+  const isViewer = () => stateNow().device_member!.data.auth === '3';
+  const forMembers = () => isViewer() && '暂无权限';
+
+  const openFirmware = link('firmware_version', forMembers);
+  const closeFirmwarePopup = () => commit('setState', { 'state.firmwareVersion': false });
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad,
+      onShow,
+      onHide: () => {
+        turn(false);
+        controls.quiet();
+      },
+
+      onPlaying: controls.onPlaying,
+      onStopped: controls.onStopped,
+      switchShow: () => controls.start(),
+      func2: link('live_fullscreen'),
+      func11: controls.togglePrivacy,
+      func12: controls.toggleMute,
+      func40: controls.toggleQualityPopup,
+      func41: controls.switchVideoLevel,
+      func43: controls.toggleZoomPopup,
+      func44: controls.setZoom,
+      func45: controls.panVideo,
+      func29: controls.pinchVideo,
+      closeMenus: controls.closeMenus,
+      func42: () => commit('setState', { 'state.cellWarnPop': false }),
+
+      func25: controls.takeSnapshot,
+      func47: controls.togglePreview,
+      func50: controls.toggleRecording,
+      func3: controls.playSoundEffect,
+      func35: controls.startTalk,
+      func36: controls.stopTalk,
+
+      func7: controls.oneKeyFeed,
+      func61: () => commit('setState', { 'state.error': '' }),
+      func24: controls.openPausePopup,
+      closePausePopup: controls.closePausePopup,
+      func63: controls.pauseTodayPlan,
+
+      func80: news.dismissAlertForToday,
+      firmwareVersionClosePop: closeFirmwarePopup,
+      goToFirmwareUpdate: () => {
+        closeFirmwarePopup();
+        return openFirmware();
+      },
+
+      func8: link('feed_data', forMembers),
+      func10: link('device_video_list'),
+      func14: link('mode_select', () => forMembers() || (!stateNow().device!.data._isAlive && '设备已离线')),
+      func23: link('device_setting', forMembers),
+      func79: link(
+        'dryer_status',
+        () => stateNow().device_member!.data.auth !== '1' && '共享用户不可设置干燥剂状态',
+      ),
+    },
+  };
+}

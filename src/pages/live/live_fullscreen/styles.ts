@@ -1,0 +1,48 @@
+import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
+import { type ViewOf } from '#/runtime/createPage';
+
+import { type workflowStoreOptionsFactory } from '../live/actions';
+import { createLiveStyles } from '../styles';
+
+export const createStyles = (pm: Pm) => ({
+  ...createLiveStyles(pm),
+  ...pageStyles({
+    page: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
+    head: {
+      position: 'absolute',
+      top: pm(10),
+      left: pm(24),
+      right: pm(24),
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: pm(14),
+    },
+    back: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: pm(4) },
+    backIcon: { width: pm(30), height: pm(30) },
+    name: { flexShrink: 1, color: '#FFFFFF', fontSize: pm(15), fontWeight: 'bold' },
+    space: { flex: 1 },
+    label: {
+      height: pm(24),
+      paddingHorizontal: pm(9),
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderColor: '#FFFFFF',
+      borderRadius: pm(12),
+      backgroundColor: '#00000066',
+    },
+    labelText: { color: '#FFFFFF', fontSize: pm(12) },
+    sound: { width: pm(26), height: pm(26) },
+    column: { position: 'absolute', bottom: pm(12), gap: pm(10), alignItems: 'center' },
+    left: { left: pm(24) },
+    right: { right: pm(24) },
+    control: { alignItems: 'center', gap: pm(2) },
+    controlDisc: { padding: pm(7), borderRadius: pm(20), backgroundColor: '#00000066' },
+    controlIcon: { width: pm(24), height: pm(24) },
+    controlText: { color: '#FFFFFF', fontSize: pm(10), textShadow: '0 0 3px #000000' },
+    idle: { opacity: 0.3 },
+  }),
+});
+
+/** What the parts of the page take. */
+export type Page = ViewOf<typeof workflowStoreOptionsFactory, typeof createStyles>;

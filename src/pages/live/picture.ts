@@ -1,0 +1,208 @@
+import { type PanEvent, type PinchEvent } from '#/kit/gestures/PinchPanArea';
+import { type ActionPayload } from '#/runtime/createPage';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { type LiveTools, qualities, type QualityLevel, type State } from './state';
+
+type Action = StoreAction<State>;
+
+const PROBE_MS = 300;
+const PROBES = 60;
+/** After so many probes in vain the feeder is asked once more. */
+const PATIENCE = 15;
+const PRIVACY_LOCK_MS = 3000;
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Whether there is anything to be seen: a covered camera and a feeder without a network show nothing. */
+const canSee = ({ device }: State) =>
+  device?.data.device_type === 'default' && device.data._isAlive && device.data.privacy_state === 'off';
+
+/** The live picture, and what the user does to it. `frameSize` is that of the box in which it moves. */
+export function livePicture(tools: LiveTools, frameSize: () => { width: number; height: number }) {
+  const { context, commit, stateNow, request, reportRefusal, singleFlight, showFor, toast, mayCommand } =
+    tools;
+
+  /** Counts the starts and stops: a start ends when a later one has come. */
+  let turn = 0;
+  let isRunning = false;
+
+  async function isPushing(url: string): Promise<boolean> {
+    const answer = await fetch(url, { method: 'HEAD' }).catch(() => null);
+    const { device_member } = stateNow();
+    // The maker reads from this how well the pictures arrive. The address stays out of it: it is a key.
+    void context.app
+      .run('device_conn.get_stream_log', {
+        res: { status: answer?.status ?? 0, ok: Boolean(answer?.ok) },
+        device_member: device_member && {
+          device_id: device_member.data.device_id,
+          nickname: device_member.data.nickname,
+          member_uuid: device_member.data.member_uuid,
+        },
+      })
+      .catch(() => {});
+    return Boolean(answer?.ok);
+  }
+
+  const askForStream = (wait_resp: boolean, device_member_uuid: string) =>
+    request('mqtt.send_push_cmd', {
+      type: '1',
+      stream: qualities[stateNow().videoLevel].stream,
+      wait_resp,
+      device_member_uuid,
+    });
+
+  async function start(delay = 0): Promise<void> {
+    const mine = ++turn;
+    isRunning = true;
+    commit('setState', { 'state.playStatus': 'wait', 'state.showPlayer': false });
+    await pause(delay);
+    for (let probe = 0; mine === turn && probe < PROBES; probe++) {
+      const { device, device_member } = stateNow();
+      const isThere = await isPushing(device!.data.push_url_1080);
+      if (mine !== turn) return;
+      if (isThere) return commit('setState', { 'state.showPlayer': true });
+      if (probe % PATIENCE === 0) await askForStream(false, device_member!.uuid);
+      await pause(PROBE_MS);
+    }
+    if (mine !== turn) return;
+    isRunning = false;
+    commit('setState', { 'state.playStatus': 'stop' });
+  }
+
+  function stop(): void {
+    turn++;
+    isRunning = false;
+    commit('setState', { 'state.playStatus': 'wait', 'state.showPlayer': false });
+  }
+
+  /** Starts or stops the picture as the feeder's state asks for it. */
+  function follow(): void {
+    const isWanted = canSee(stateNow()) && context.isInFront();
+    if (isWanted && !isRunning) void start();
+    if (!isWanted && isRunning) stop();
+  }
+
+  const onPlaying = () => commit('setState', { 'state.playStatus': 'pushing' });
+  /** A broken stream must not look like a quiet room. */
+  const onStopped = () => void (isRunning && start(PROBE_MS));
+
+  const switchVideoLevel = singleFlight(
+    async (_: Action, { context: { eventData: level } }: ActionPayload<unknown, QualityLevel>) => {
+      const { device, device_member, videoLevel: before } = stateNow();
+      commit('setState', {
+        'state.videoLevel': level,
+        'state.videoLevelPop': false,
+        'state.messageContent': '切换中，请稍后',
+        'state.messageFlag': true,
+      });
+      const { uuid, data } = device_member!;
+      const reply = await askForStream(true, data.parent_device_member_uuid || uuid);
+      if (reply.status === 'error') {
+        commit('setState', {
+          'state.videoLevel': before,
+          'state.messageContent': `${context.t(reply.message || '操作错误！')}, ${context.t('清晰度切换失败')}`,
+        });
+        return showFor('state.messageFlag', 5000);
+      }
+      context.setGlobalLocals(levelKey(device!.data.device_id), level);
+      commit('setState', { 'state.messageContent': '切换成功' });
+      showFor('state.messageFlag', 2000);
+    },
+  );
+
+  const whileOnline = (change: () => void) => () => {
+    if (stateNow().device?.data._isAlive) change();
+    else toast('设备已离线');
+  };
+  const toggleQualityPopup = whileOnline(() =>
+    commit('setState', { 'state.videoLevelPop': !stateNow().videoLevelPop, 'state.scalePop': false }),
+  );
+  const toggleZoomPopup = whileOnline(() =>
+    commit('setState', { 'state.scalePop': !stateNow().scalePop, 'state.videoLevelPop': false }),
+  );
+  const closeMenus = () => commit('setState', { 'state.scalePop': false, 'state.videoLevelPop': false });
+
+  const setZoom = (_: Action, { context: { eventData: scale } }: ActionPayload<unknown, number>) =>
+    commit('setState', { 'state.scale': scale, 'state.translateX': 0, 'state.translateY': 0 });
+
+  /** Offsets are counted in the enlarged picture; it never leaves a part of its box empty. */
+  function move(x: number, y: number, scale = stateNow().scale): void {
+    const { width, height } = frameSize();
+    const within = (offset: number, size: number) => {
+      const most = ((scale - 1) * size) / 2 / scale;
+      return Math.max(-most, Math.min(most, offset));
+    };
+    commit('setState', {
+      'state.scale': scale,
+      'state.translateX': within(x, width),
+      'state.translateY': within(y, height),
+    });
+  }
+
+  let origin = { x: 0, y: 0, scale: 1 };
+  function panVideo(_: Action, { data }: { data: PanEvent }): void {
+    const { scale, translateX: x, translateY: y } = stateNow();
+    if (scale === 1 || data.numberOfPointers !== 1) return;
+    if (!data.translationX && !data.translationY) origin = { x, y, scale };
+    else move(origin.x + data.translationX, origin.y + data.translationY);
+  }
+  function pinchVideo(_: Action, { data }: { data: PinchEvent }): void {
+    const { scale, translateX: x, translateY: y } = stateNow();
+    if (data.scale === 1) origin = { x, y, scale };
+    else if (data.scale * origin.scale >= 1) move(x, y, data.scale * origin.scale);
+  }
+
+  const toggleMute = whileOnline(() => {
+    const { device_member, muted, showPlayer } = stateNow();
+    if (!showPlayer) return;
+    context.setGlobalLocals(muteKey(device_member!.id), !muted);
+    commit('setState', { 'state.muted': !muted });
+  });
+
+  /** What the user chose on the other live page, or at an earlier visit, holds here too. */
+  function recallChoices(): void {
+    const { device, device_member } = stateNow();
+    if (!device || !device_member) return;
+    commit('setState', {
+      'state.videoLevel': (context.getGlobalLocals(levelKey(device.data.device_id)) ?? 2) as QualityLevel,
+      'state.muted': context.getGlobalLocals(muteKey(device_member.id)) === true,
+    });
+  }
+
+  /** Covers the camera, or uncovers it. The feeder itself reports when it has done so. */
+  const togglePrivacy = singleFlight(async () => {
+    if (!(await mayCommand())) return;
+    const { device, device_member } = stateNow();
+    const lock = `${device!.id}-live-privateLock`;
+    if (Date.now() - Number(context.getGlobalLocals(lock) ?? 0) <= PRIVACY_LOCK_MS)
+      return toast('设备准备中');
+    context.setGlobalLocals(lock, Date.now());
+    const reply = await request('mqtt.set_operate_device_camera', {
+      switchStatus: device!.data.privacy_state === 'on' ? 'off' : 'on',
+      device_member_uuid: device_member!.uuid,
+    });
+    reportRefusal(reply);
+  });
+
+  return {
+    start,
+    stop,
+    follow,
+    onPlaying,
+    onStopped,
+    switchVideoLevel,
+    toggleQualityPopup,
+    toggleZoomPopup,
+    closeMenus,
+    setZoom,
+    panVideo,
+    pinchVideo,
+    toggleMute,
+    recallChoices,
+    togglePrivacy,
+  };
+}
+
+const levelKey = (deviceId: string) => `video-level-${deviceId}`;
+const muteKey = (membershipId: number) => `device-${membershipId}-muted`;
