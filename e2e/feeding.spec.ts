@@ -10,8 +10,11 @@ async function chooseTime(app: FrameLocator, time: string) {
   await row(app, '喂食时间').click();
   for (const [column, figure] of time.split(':').entries()) {
     const wheel = app.getByRole('spinbutton').nth(column);
-    await wheel.press('Home');
-    for (let turned = 0; turned < Number(figure); turned += 1) await wheel.press('ArrowDown');
+    const [last, wanted] = [[23, 59][column]!, Number(figure)];
+    const isLate = wanted > last / 2;
+    await wheel.press(isLate ? 'End' : 'Home');
+    const steps = isLate ? last - wanted : wanted;
+    for (let turned = 0; turned < steps; turned += 1) await wheel.press(isLate ? 'ArrowUp' : 'ArrowDown');
   }
   await button(app, '保存').click();
   await expect(row(app, '喂食时间')).toContainText(time);
@@ -80,11 +83,10 @@ test('puts an entry in the place of another, and stops feeding what is deleted',
   await button(app, '12:30 15克 周一至周日').click();
   await chooseTime(app, '18:30');
 
-  // Whoever comes back to the app finds the entry as it was opened.
+  // Whoever comes back to the app finds what was chosen.
   await server.bench('phones/all/press', { key: 'home' });
   await server.bench('phones/all/press', { key: 'return' });
-  await expect(row(app, '喂食时间')).toContainText('12:30');
-  await chooseTime(app, '18:30');
+  await expect(row(app, '喂食时间')).toContainText('18:30');
   await row(app, '重复').click();
   for (const day of ['星期二', '星期四']) await app.getByRole('checkbox', { name: day }).click();
   await button(app, '保存').click();
@@ -109,7 +111,8 @@ test('takes back what could not be sent, and says so', async ({ page, server }) 
   const app = await open('mode_select', page, server);
   const chosen = app.getByRole('radio', { checked: true });
   const failed = async () => {
-    await expect(app.getByText('操作错误！')).toBeVisible();
+    await expect(button(app, '确定')).toBeVisible();
+    await expect(app.getByText('网络异常，请检查您的网络').last()).toBeVisible();
     await button(app, '确定').click();
   };
   await expect(chosen).toHaveAccessibleName('定时出粮');
