@@ -25,6 +25,8 @@ export interface ClipPlayerProps {
   source: string;
   /** The picture's place. */
   style?: StyleProp<ViewStyle>;
+  rate?: number;
+  isLooping?: boolean;
   /** A use for taps on the picture other than playing and pausing. */
   onTap?: () => void;
   /** The controls, drawn after the picture. When the layout changes around it, the clip plays on. */
@@ -36,7 +38,7 @@ const FAST = 3;
 const NEAR_END = 0.98;
 
 /** A clip that plays by itself, three times as fast while it is pressed. */
-export function ClipPlayer({ source, style, onTap, children }: ClipPlayerProps) {
+export function ClipPlayer({ source, style, rate = 1, isLooping, onTap, children }: ClipPlayerProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
   const video = useRef<VideoHandle>(null);
@@ -82,7 +84,8 @@ export function ClipPlayer({ source, style, onTap, children }: ClipPlayerProps) 
           source={qiniu(source)}
           style={styles.video}
           shouldPlay={isWanted}
-          rate={isFast ? FAST : 1}
+          rate={isFast ? FAST : rate}
+          isLooping={isLooping}
           progressUpdateInterval={250}
           onRef={(handle) => (video.current = handle)}
           onZolappPlaybackStatusUpdate={report}

@@ -13,14 +13,15 @@ export interface RecordingTimelineProps {
   recordings: readonly Video[];
   /** Half a second after the last movement: the recording under the cursor, or nothing between two of them. */
   onRest: (recording: Video | undefined) => unknown;
+  onMove?: () => unknown;
 }
 
 const HALF_HOUR_DU = 106.5;
 const REST_MS = 500;
 const MINUTE = 60_000;
 
-/** One day, which is drawn along under a fixed cursor. Today's ends at this moment. */
-export function RecordingTimeline({ day, recordings, onRest }: RecordingTimelineProps) {
+/** One day, which is drawn along under a fixed cursor, from its last recording on. Today's ends at this moment. */
+export function RecordingTimeline({ day, recordings, onRest, onMove }: RecordingTimelineProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
   const [width, setWidth] = useState(0);
@@ -48,6 +49,14 @@ export function RecordingTimeline({ day, recordings, onRest }: RecordingTimeline
       );
     };
   });
+
+  const last = Math.max(...recordings.map(({ data }) => Math.floor(minutesOf(data.start_time))));
+  const isReady = width > 0 && recordings.length > 0;
+  useEffect(() => {
+    if (isReady) view.current?.scrollTo({ left: placeOf(last) });
+    // Later recordings of the same day leave it where the user has drawn it.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [day, isReady]);
 
   /** From recording to recording. */
   function onKeyDown({ key }: { key: string }) {
@@ -77,6 +86,7 @@ export function RecordingTimeline({ day, recordings, onRest }: RecordingTimeline
         ref={view}
         scrollX
         onScroll={({ detail }) => {
+          void onMove?.();
           clearTimeout(rest.current);
           rest.current = setTimeout(() => choose.current(detail.scrollLeft), REST_MS);
         }}

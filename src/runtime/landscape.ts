@@ -1,3 +1,6 @@
+import { useEffect } from 'react';
+
+import { useInView } from '#/kit/inView';
 import { navigationBar } from '#/platform/navigationBar';
 import { orientation } from '#/platform/orientation';
 import { statusBar } from '#/platform/statusBar';
@@ -10,4 +13,15 @@ export async function setLandscape(isOn: boolean): Promise<void> {
   await orientation
     .lock(isOn ? 'landscape' : 'portrait')
     .catch((error: unknown) => console.warn('setLandscape', error));
+}
+
+/** The same for as long as `isOn` holds and the page can be seen. */
+export function useLandscape(isOn = true): void {
+  const isInView = useInView();
+  const isTurned = isOn && isInView;
+  useEffect(() => {
+    if (!isTurned) return;
+    void setLandscape(true);
+    return () => void setLandscape(false);
+  }, [isTurned]);
 }
