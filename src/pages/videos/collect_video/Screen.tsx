@@ -1,0 +1,41 @@
+import { EmptyView, PagedList, PageFrame, PosterTile } from '#/components';
+import { pageKey } from '#/config/pages';
+import { ViewFor } from '#/kit/elements';
+import { createPage } from '#/runtime/createPage';
+
+import { createStyles, TILE_WIDTH } from '../tiles';
+import { workflowStoreOptionsFactory } from './actions';
+
+export default createPage({
+  pageKey: pageKey('collect_video'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: ({ state, s, t, bind }) => (
+    <PageFrame title={t('收藏')}>
+      <PagedList
+        state={state}
+        onRefresh={bind('ScrollView1:onRefresherRefresh:handlePullRefresh:')}
+        onMore={bind('ScrollView1:onScrollToLower:handleScrollToLower:')}
+        empty={<EmptyView picture="empty-videos" text={t('暂无收藏,快去看看精彩视频吧')} />}
+        contentStyle={s.tiles}
+      >
+        <ViewFor id="ViewFor1" each={() => state.items}>
+          {(favourite) => {
+            const video = favourite.data.video_uuid__toone;
+            return (
+              video && (
+                <PosterTile
+                  poster={video.data.poster}
+                  duration={video.data.duration}
+                  width={TILE_WIDTH}
+                  accessibilityLabel={video.data.summary}
+                  onClick={bind('View1:onClick:func4:', { eventData: favourite })}
+                />
+              )
+            );
+          }}
+        </ViewFor>
+      </PagedList>
+    </PageFrame>
+  ),
+});

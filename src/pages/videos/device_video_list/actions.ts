@@ -1,0 +1,64 @@
+import { type DeviceMember, ownerMembership, type Reply, type Video } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { currentDevice, deviceUuidOf } from '#/runtime/devices';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { highlightActions, type HighlightState, highlightState, type Source } from '../highlights';
+
+export interface State extends HighlightState {
+  device_member: DeviceMember | null;
+}
+type Action = StoreAction<State>;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { request } = pageActions(context);
+  const highlights = highlightActions(context, 'part', findDevice);
+
+  const onCreateState = (): State => ({ ...highlightState(), device_member: null });
+
+  async function findDevice(): Promise<Reply<Source>> {
+    const { state, commit } = context.store;
+    if (!state.device_member) {
+      const uuid = deviceUuidOf(context);
+      if (!uuid) return { status: 'error', message: '当前设备数据加载错误' };
+      const reply = await request('device.user_get', { uuid });
+      if (reply.status === 'error') return reply;
+      commit('setState', { 'state.device_member': reply.device_member });
+    }
+    const { uuid, created, data } = state.device_member!;
+    return {
+      owner: { device_member_uuid: uuid },
+      filters: {
+        data__device_member_uuid: ownerMembership(state.device_member!),
+        data__state__in: ['finish'],
+      },
+      // Who shares the device sees nothing from before that.
+      since: data.auth === '1' ? undefined : created,
+    };
+  }
+
+  /** What the pages before this one know of the device and its videos of today. */
+  function onLoad({ commit }: Action) {
+    const uuid = deviceUuidOf(context);
+    const items = context.getGlobalLocals(`wondeful-video-list-${uuid}`) as Video[] | undefined;
+    commit('setState', { 'state.device_member': currentDevice(uuid)?.device_member ?? null });
+    if (items?.length) commit('setState', { 'state.items': items, 'state.ready': true });
+  }
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad,
+      onShow: highlights.load,
+      func3: highlights.toggleFavourite,
+      func7: highlights.chooseDay,
+      func18: highlights.openFavourites,
+      func20: (_: Action, { context: { eventData } }: ActionPayload<unknown, Video>) =>
+        highlights.play(eventData),
+      handlePullRefresh: highlights.reload,
+      handleScrollToLower: highlights.more,
+    },
+  };
+}

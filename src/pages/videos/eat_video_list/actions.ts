@@ -1,0 +1,98 @@
+import { chinaDay, type Member, type Reply, type Video } from '#/records';
+import { TABS_OUTDATED } from '#/runtime/accountChange';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { highlightActions, type HighlightState, highlightState, type Source } from '../highlights';
+
+export interface State extends HighlightState {
+  member: Member | null;
+  netConnectFlag: boolean;
+}
+type Action = StoreAction<State>;
+
+/** Today's first videos, as they were last seen: they show before the server has answered. */
+const LAST_SEEN = 'tapbar-video-list';
+interface LastSeen {
+  day: string;
+  items: Video[];
+}
+const KEPT = 15;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { confirm, hasNetwork, reportRefusal, request, toast } = pageActions(context);
+  const highlights = highlightActions(context, 'tabbar', findMember);
+
+  const onCreateState = (): State => ({ ...highlightState(), member: null, netConnectFlag: true });
+
+  async function findMember(): Promise<Reply<Source>> {
+    const { state, commit } = context.store;
+    if (!state.member) {
+      const reply = await request('member.get_create_member');
+      if (reply.status === 'error') return reply;
+      commit('setState', { 'state.member': reply.object });
+    }
+    const owner = { member_uuid: state.member!.uuid };
+    const states = ['uploading', 'to_comment', 'commenting', 'finish'];
+    return { owner, filters: { data__member_uuid: owner.member_uuid, data__state__in: states } };
+  }
+
+  /** Somebody else may have signed in. */
+  function forgetFormerMember({ commit }: Action) {
+    if (!context.getGlobalLocals(TABS_OUTDATED)) return;
+    context.setGlobalLocals(TABS_OUTDATED, null);
+    const { items, ready, date, aggs, member } = onCreateState();
+    commit('setState', {
+      'state.items': items,
+      'state.ready': ready,
+      'state.date': date,
+      'state.aggs': aggs,
+      'state.member': member,
+    });
+  }
+
+  async function showLastSeen({ state, commit }: Action) {
+    const last = await context.getStorage<LastSeen>(LAST_SEEN);
+    if (!state.ready && last?.day === state.date) {
+      commit('setState', { 'state.items': last.items, 'state.ready': true });
+    }
+  }
+
+  async function onShow(action: Action) {
+    const { state, commit } = action;
+    forgetFormerMember(action);
+    const isOnline = await hasNetwork();
+    commit('setState', { 'state.netConnectFlag': isOnline });
+    if (!isOnline || !(await context.app.wxLogin())) return;
+    if (!state.ready) await showLastSeen(action);
+    await highlights.load();
+    if (state.ready && !state.failure && state.date === chinaDay()) {
+      await context.setStorage(LAST_SEEN, { day: state.date, items: state.items.slice(0, KEPT) });
+    }
+  }
+
+  async function open(_: Action, { context: { eventData: video } }: ActionPayload<unknown, Video>) {
+    if (video.data.state === 'finish') return highlights.play(video);
+    if (video.data.state !== 'to_comment') return toast('视频生成中');
+    if (!(await confirm('请确认是否提交生成此视频'))) return;
+    if (reportRefusal(await request('comment.aicheck_all_frame', { video_uuid: video.uuid }))) return;
+    toast('提交成功');
+    await highlights.reload();
+  }
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      netOkToLoadData: onShow,
+      func3: highlights.toggleFavourite,
+      func7: highlights.chooseDay,
+      func18: highlights.openFavourites,
+      func20: open,
+      handlePullRefresh: highlights.reload,
+      handleScrollToLower: highlights.more,
+    },
+  };
+}

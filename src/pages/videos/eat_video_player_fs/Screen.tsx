@@ -1,0 +1,3 @@
+import { playerPage } from '../player/playerPage';
+
+export default playerPage('eat_video_player_fs', true);

@@ -1,0 +1,104 @@
+import { chinaDay, DAY, momentOf, type Reply, type Video } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { favourites } from '#/runtime/favourite';
+import { pageActions } from '#/runtime/pageActions';
+import { type ListState, listState, pagedList } from '#/runtime/pagedList';
+import { type Action, type Store } from '#/runtime/store';
+
+import { leaveList, type ListName } from './shownList';
+
+/** State of a page with the highlights of one day. */
+export interface HighlightState extends ListState<Video> {
+  /** Such as `2027-03-07`. */
+  date: string;
+  /** How many highlights each day has; null until that is known. */
+  aggs: Record<string, number> | null;
+}
+
+export const highlightState = (): HighlightState => ({
+  ...listState<Video>(),
+  date: chinaDay(),
+  aggs: null,
+});
+
+/** Whose highlights a page shows. */
+export interface Source {
+  /** How the server counts them. */
+  owner: { member_uuid: string } | { device_member_uuid: string };
+  /** Which of them are listed. */
+  filters: object;
+  /** Older ones are not shown. */
+  since?: string;
+}
+
+const PAGE_SIZE = 15;
+const startOf = (day: string) => `${day}T00:00:00.000`;
+
+/** What the two lists of highlights do alike. */
+export function highlightActions<S extends HighlightState>(
+  context: PageContext<S>,
+  name: ListName,
+  findSource: () => Promise<Reply<Source>>,
+) {
+  const { openPage, request } = pageActions(context);
+  const toggleFavourite = favourites(context);
+  const store = () => context.store as unknown as Store<HighlightState>;
+
+  const list = pagedList<Video, S>(context, PAGE_SIZE, async (range) => {
+    const { date } = context.store.state;
+    const source = await findSource();
+    if (source.status === 'error') return source;
+    const { filters, since = '' } = source;
+    const [from, to] = [startOf(date), startOf(chinaDay(momentOf(date) + DAY))];
+    return request('video.list', {
+      ...range,
+      filters: {
+        ...filters,
+        data__type: 'interest',
+        data__start_time__range: [since > from ? since : from, to],
+      },
+      order_by: ['-data__start_time'],
+      collect_status: true,
+    });
+  });
+
+  /** Also tells the server that the member has seen what there is. */
+  async function loadCounts() {
+    const source = await findSource();
+    if (source.status === 'error') return;
+    const [reply] = await Promise.all([
+      request('video.week_agg', source.owner),
+      request('video.multi_update_check_state', { is_check: true, ...source.owner }),
+    ]);
+    if (reply.status !== 'error') store().commit('setState', { 'state.aggs': reply.aggs.agg1 });
+  }
+
+  async function load() {
+    // The player may have changed a star, or deleted a video.
+    store().commit('setState', {});
+    await list.reload();
+    await loadCounts();
+  }
+
+  function chooseDay({ commit }: Action<HighlightState>, { data }: { data: string }) {
+    commit('setState', { 'state.date': data });
+    return list.restart();
+  }
+
+  function play(video: Video) {
+    leaveList(context, name, context.store.state.items);
+    openPage('eat_video_player', { type: name, uuid: video.uuid });
+  }
+
+  return {
+    load,
+    play,
+    reload: list.reload,
+    more: list.more,
+    chooseDay,
+    toggleFavourite: (_: unknown, { context: { eventData } }: ActionPayload<unknown, Video>) =>
+      toggleFavourite(eventData),
+    openFavourites: () => openPage('collect_video'),
+  };
+}

@@ -1,0 +1,28 @@
+import { ClipPlayer, PageFrame } from '#/components';
+import { pageKey } from '#/config/pages';
+import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
+import { createPage } from '#/runtime/createPage';
+
+import { workflowStoreOptionsFactory } from './actions';
+import { createStyles } from './styles';
+
+/** What a shared link shows, also to those who have neither app nor account. */
+export default createPage({
+  pageKey: pageKey('video_share'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: ({ state: { video, failure }, s, t, bind }) => (
+    <PageFrame theme="dark" backgroundColor="#000000">
+      <View style={s.page}>
+        <View>
+          {video && <ClipPlayer source={video.data.url} style={s.picture} />}
+          {!!failure && !video && <Text style={s.failure}>{t(failure)}</Text>}
+        </View>
+        <NativeButton style={s.download} onClick={bind('View7:onClick:func3:')}>
+          <PivoracImage src="download" style={s.downloadIcon} />
+          <Text style={s.downloadText}>{t('下载DrowselAPP')}</Text>
+        </NativeButton>
+      </View>
+    </PageFrame>
+  ),
+});

@@ -1,0 +1,41 @@
+import { type Video } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { findVideo, GONE } from '../findVideo';
+
+export interface State {
+  video: Video | null;
+  /** Why there is none; empty while it loads. */
+  failure: string;
+}
+type Action = StoreAction<State>;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { loadConfig, singleFlight, toast } = pageActions(context);
+
+  async function load({ state, commit }: Action) {
+    if (state.video) return;
+    const reply = await findVideo(context);
+    if (reply.status === 'error') commit('setState', { 'state.failure': reply.message || '操作错误！' });
+    else if (reply.video?.data.url) commit('setState', { 'state.video': reply.video, 'state.failure': '' });
+    else commit('setState', { 'state.failure': GONE });
+  }
+
+  /** The page with the newest version, or the shop that has the app. */
+  const openDownload = singleFlight(async () => {
+    const address = (await loadConfig())?.data.app_url;
+    if (!address) toast('操作错误！');
+    else if (/^https?:/.test(address)) context.openURL({ url: address });
+    else context.goToHref(address);
+  });
+
+  return {
+    actions: {
+      onCreateState: (): State => ({ video: null, failure: '' }),
+      onShow: load,
+      func3: openDownload,
+    },
+  };
+}
