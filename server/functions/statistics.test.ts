@@ -97,15 +97,14 @@ test('the log joins what fell and what was eaten, newest first, page by page', a
   expect(await page('family', 2)).toMatchObject({ objects: [] });
 });
 
-test('who only watches a feeder, or is no member of it, sees no numbers', async () => {
+test('who only watches a feeder, or is no member of it, may not read its numbers', async () => {
   eat('2027-03-10T07:00', 20);
   for (const who of ['viewer', 'stranger'] as const) {
     const asked = who as 'viewer';
     const filters = { data__device_member_uuid: home.memberships.owner.uuid };
-    expect(await ask(asked, 'today_agg', { date: '2027-03-10' })).toMatchObject({
-      aggs: { sum__weight: 0, count: 0 },
-    });
-    expect(await ask(asked, 'list', { filters })).toMatchObject({ objects: [] });
+    const refused = { status: 'error', message: '暂无权限' };
+    expect(await ask(asked, 'today_agg', { date: '2027-03-10' })).toMatchObject(refused);
+    expect(await ask(asked, 'list', { filters })).toMatchObject(refused);
     expect(await ask(asked, 'list', {})).toMatchObject({ objects: [] });
   }
 });

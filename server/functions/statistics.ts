@@ -17,13 +17,23 @@ import {
 import { deviceOfMembership, ownMembership } from '../feeder/memberships';
 import { gramsOf } from '../feeder/views';
 import { isReady, videoView } from '../videos';
-import { day, forMembers, type Functions, listArguments, type SignedIn, text } from './registry';
+import {
+  day,
+  forMembers,
+  type Functions,
+  listArguments,
+  Refusal,
+  refusals,
+  type SignedIn,
+  text,
+} from './registry';
 
-/** The device whose numbers the caller may read; who only watches it sees none. */
+/** The device whose numbers are asked for. Who only watches it may not read them. */
 function readable({ member }: SignedIn, membershipUuid: unknown): Device | undefined {
   const device = deviceOfMembership(membershipUuid as string);
   const role = device && ownMembership(member, device)?.data.auth;
-  return role === '1' || role === '2' ? device : undefined;
+  if (device && role !== '1' && role !== '2') throw new Refusal(refusals.forbidden);
+  return device;
 }
 
 const rowsOf =

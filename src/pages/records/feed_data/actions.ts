@@ -27,7 +27,11 @@ const NEWS = ['deviceMemberUpdate', 'deviceEatUpdate'];
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, openPage, request, toggle } = pageActions(context);
-  const listen = deviceEvents(context, ({ type }) => NEWS.includes(type) && list.reload());
+  // The line often opens while the first entries are still on their way: they need not be asked for again.
+  const listen = deviceEvents(
+    context,
+    ({ type }) => context.store.state.ready && NEWS.includes(type) && list.reload(),
+  );
 
   const onCreateState = (): State => ({
     ...listState(),
