@@ -1,11 +1,12 @@
 import { useEffect } from 'react';
 
-import { BottomSheet, DragSortGrid, EmptyView, FieldSheet, PageFrame, Tick } from '#/components';
+import { BottomSheet, DragSortGrid, EmptyView, FieldSheet, Tick } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View, ViewFor } from '#/kit/elements';
 import { useInView } from '#/kit/inView';
 import { createPage } from '#/runtime/createPage';
 
+import { FeederPage } from '../FeederPage';
 import { workflowStoreOptionsFactory } from './actions';
 import { RecordingSheet } from './RecordingSheet';
 import { type ListedClip } from './state';
@@ -130,6 +131,28 @@ function Silence({ bind }: Page) {
   return null;
 }
 
+function Sheets(page: Page) {
+  const { state, t, bind } = page;
+  return (
+    <>
+      <RecordingSheet {...page} />
+      <ClipSheet {...page} />
+      <FieldSheet
+        visible={state.namePop}
+        title={t('命名')}
+        confirmText={t('确认')}
+        value={state.formData.display_name}
+        placeholder={t('请输入音效名称')}
+        onChange={bind('NativeInput1:onChange:func15:')}
+        onClear={bind('NativeInput1:onClear:clearName:')}
+        onConfirm={bind('NativeButton1:onClick:func16:')}
+        onCancel={bind('NativeButton2:onClick:func14:')}
+      />
+      <Silence {...page} />
+    </>
+  );
+}
+
 export default createPage({
   pageKey: pageKey('audio'),
   createStyles,
@@ -137,30 +160,18 @@ export default createPage({
   render: (page) => {
     const { state, s, t, bind } = page;
     return (
-      <PageFrame title={t('音效编辑')} right={state.device_member && <Modes {...page} />}>
-        {state.device_member && (
-          <>
-            {state.mode === 'edit' ? <SortedClips {...page} /> : <Clips {...page} />}
-            <View style={s.add} accessibilityLabel={t('录制音效')} onClick={bind('View7:onClick:func8:')}>
-              <PivoracImage src="add-round" style={s.addPicture} />
-            </View>
-          </>
-        )}
-        <RecordingSheet {...page} />
-        <ClipSheet {...page} />
-        <FieldSheet
-          visible={state.namePop}
-          title={t('命名')}
-          confirmText={t('确认')}
-          value={state.formData.display_name}
-          placeholder={t('请输入音效名称')}
-          onChange={bind('NativeInput1:onChange:func15:')}
-          onClear={bind('NativeInput1:onClear:clearName:')}
-          onConfirm={bind('NativeButton1:onClick:func16:')}
-          onCancel={bind('NativeButton2:onClick:func14:')}
-        />
-        <Silence {...page} />
-      </PageFrame>
+      <FeederPage
+        title={t('音效编辑')}
+        right={state.device_member && <Modes {...page} />}
+        state={state}
+        onRetry={bind('OfflineView1:onClick:onShow:')}
+        sheets={<Sheets {...page} />}
+      >
+        {state.mode === 'edit' ? <SortedClips {...page} /> : <Clips {...page} />}
+        <View style={s.add} accessibilityLabel={t('录制音效')} onClick={bind('View7:onClick:func8:')}>
+          <PivoracImage src="add-round" style={s.addPicture} />
+        </View>
+      </FeederPage>
     );
   },
 });

@@ -1,8 +1,8 @@
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { loadDevice } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 
+import { loadFeeder } from '../feeder';
 import { soundActions } from './sounds';
 import { type Action, type ListedClip, newClip, type State } from './state';
 
@@ -44,7 +44,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function onShow(action: Action) {
-    const records = await loadDevice(context);
+    const records = await loadFeeder(context);
     if (!records) return;
     action.commit('setState', { 'state.device_member': records.device_member });
     await loadClips(action);

@@ -1,13 +1,14 @@
-import { type AudioClip, type AudioClipData, type DeviceMember } from '#/records';
+import { type AudioClip, type AudioClipData } from '#/records';
 import { type Action as StoreAction } from '#/runtime/store';
+
+import { type FeederState } from '../feeder';
 
 /** A clip in the list; the mark is for deletion. */
 export type ListedClip = AudioClip & { is_select: boolean };
 type ClipForm = Pick<AudioClipData, 'name' | 'url' | 'type' | 'icon' | 'display_name' | 'bg_color'>;
 
-export interface State {
+export interface State extends FeederState {
   audio_list: ListedClip[];
-  device_member: DeviceMember | null;
   mode: 'preview' | 'edit';
   record_pop: boolean;
   recording: boolean;

@@ -1,8 +1,9 @@
-import { PageFrame, PillButton, RulerPicker } from '#/components';
+import { PillButton, RulerPicker } from '#/components';
 import { pageKey } from '#/config/pages';
 import { Modal, NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
+import { FeederPage } from '../FeederPage';
 import { isChanged, portionOf, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
@@ -63,7 +64,10 @@ export default createPage({
   render: (page) => {
     const { state, s, t, bind } = page;
     return (
-      <PageFrame
+      <FeederPage
+        state={state}
+        onRetry={bind('OfflineView1:onClick:onShow:')}
+        sheets={<Tip {...page} />}
         title={t('自助餐')}
         right={
           <NativeButton
@@ -75,9 +79,8 @@ export default createPage({
           </NativeButton>
         }
       >
-        {state.device_member && <Portion {...page} />}
-        <Tip {...page} />
-      </PageFrame>
+        <Portion {...page} />
+      </FeederPage>
     );
   },
 });

@@ -1,14 +1,14 @@
-import { type Device, type DeviceMember } from '#/records';
+import { type Device } from '#/records';
 import { type PageContext } from '#/runtime/context';
-import { changeFeedConfig, deviceUuidOf, loadDevice } from '#/runtime/devices';
+import { changeFeedConfig, deviceUuidOf } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { ruleOf, type RuleValue } from '../buffetRule';
+import { type FeederState, loadFeeder } from '../feeder';
 
-export interface State {
+export interface State extends FeederState {
   device: Device | null;
-  device_member: DeviceMember | null;
   /** Grams of a portion, as chosen here and as stored. */
   auto_weight: number;
   noChangeValue: number | null;
@@ -49,8 +49,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   /** Whoever looks at the buffet wants it to run, unless they left before it came. */
   async function onShow(action: Action) {
     const { state, commit } = action;
-    if (!(await checkNetStatus())) return;
-    const [records, settings] = await Promise.all([loadDevice(context), request('config.get')]);
+    const [records, settings] = await Promise.all([loadFeeder(context), request('config.get')]);
     if (!records) return;
     const isRefused = reportRefusal(settings, '操作错误(action70)');
     const { autoOutWeight } = records.device_member.data.feed_config.buffetMode.data;

@@ -1,8 +1,9 @@
-import { MenuRow, PageFrame, SettingsCard, ToggleSwitch, WheelSheet } from '#/components';
+import { MenuRow, SettingsCard, ToggleSwitch, WheelSheet } from '#/components';
 import { pageKey } from '#/config/pages';
 import { ScrollView } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
+import { FeederPage } from '../FeederPage';
 import { limitsOf, maxWeightOption, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
@@ -71,11 +72,15 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => (
-    <PageFrame title={page.t('自助餐设置')}>
+    <FeederPage
+      title={page.t('自助餐设置')}
+      state={page.state}
+      onRetry={page.bind('OfflineView1:onClick:onShow:')}
+      sheets={<Sheets {...page} />}
+    >
       <ScrollView contentStyle={page.s.content}>
         <Limits {...page} />
       </ScrollView>
-      <Sheets {...page} />
-    </PageFrame>
+    </FeederPage>
   ),
 });

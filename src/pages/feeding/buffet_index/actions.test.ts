@@ -61,3 +61,14 @@ it('shows what is stored again when a change is refused', async () => {
   await run(key.save, { eventData: 'securityBypass', data: true });
   expect([limits()!.securityBypass, messages]).toEqual([false, ['暂无权限']]);
 });
+
+it('offers to try again while there is nothing to show', async () => {
+  const { server, show, state, limits } = await open({ minWeight: 7 });
+  const later = fakePage(workflowStoreOptionsFactory, { uuid: DEVICE });
+  server.refusals['device.user_get'] = '网络异常，请检查您的网络';
+  await Promise.all([show('active'), later.show()]);
+  expect([limits()?.minWeight, later.state.device_member]).toEqual([7, undefined]);
+  server.refusals = {};
+  await later.show('active');
+  expect(later.state.device_member).toEqual(state.device_member);
+});

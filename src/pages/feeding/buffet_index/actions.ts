@@ -1,15 +1,15 @@
-import { type BuffetData, type DeviceMember } from '#/records';
+import { type BuffetData } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { changeFeedConfig, deviceUuidOf, loadDevice } from '#/runtime/devices';
+import { changeFeedConfig, deviceUuidOf } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { ruleOf, type RuleValue } from '../buffetRule';
+import { type FeederState, loadFeeder } from '../feeder';
 import { gramRange, gramsAt, positionsOfGrams } from '../wheels';
 
-export interface State {
-  device_member: DeviceMember | null;
+export interface State extends FeederState {
   /** Grams from which the bowl's limit can be chosen. */
   minWeightOption: ReturnType<typeof gramRange>;
   minSelectPop: boolean;
@@ -58,8 +58,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   });
 
   async function onShow({ commit }: Action) {
-    if (!(await checkNetStatus())) return;
-    const records = await loadDevice(context);
+    const records = await loadFeeder(context);
     if (!records) return;
     const rule = ruleIn(context.query);
     const { buffetMode } = records.device_member.data.feed_config;

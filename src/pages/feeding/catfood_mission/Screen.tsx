@@ -1,9 +1,10 @@
-import { PageFrame, PillButton, SizedToggleSwitch, WheelSheet } from '#/components';
+import { PillButton, SizedToggleSwitch, WheelSheet } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
 import { isOn, windowLength } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
+import { FeederPage } from '../FeederPage';
 import { timeRange } from '../wheels';
 import { workflowStoreOptionsFactory } from './actions';
 import { Clock } from './Clock';
@@ -88,19 +89,24 @@ export default createPage({
   render: (page) => {
     const { state, t, bind } = page;
     return (
-      <PageFrame title={t('暂停出粮')}>
-        {state.device_member && <Pause {...page} />}
-        <WheelSheet
-          visible={state.timePop}
-          title={t(ends[state.current_mode].label)}
-          range={timeRange}
-          names={[t('小时'), t('分钟')]}
-          value={state.timeBindValue}
-          onChange={bind('PickerView1:input:func10:')}
-          onConfirm={bind('NativeButton1:onClick:func5:')}
-          onCancel={bind('NativeButton2:onClick:func6:')}
-        />
-      </PageFrame>
+      <FeederPage
+        title={t('暂停出粮')}
+        state={state}
+        onRetry={bind('OfflineView1:onClick:onShow:')}
+        sheets={
+          <WheelSheet
+            visible={state.timePop}
+            title={t(ends[state.current_mode].label)}
+            range={timeRange}
+            value={state.timeBindValue}
+            onChange={bind('PickerView1:input:func10:')}
+            onConfirm={bind('NativeButton1:onClick:func5:')}
+            onCancel={bind('NativeButton2:onClick:func6:')}
+          />
+        }
+      >
+        <Pause {...page} />
+      </FeederPage>
     );
   },
 });

@@ -1,18 +1,18 @@
-import { type DeviceMember, isOn } from '#/records';
+import { isOn } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { changeFeedConfig, deviceUuidOf, loadDevice } from '#/runtime/devices';
+import { changeFeedConfig, deviceUuidOf } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
+import { type FeederState, loadFeeder } from '../feeder';
 import { positionsOfTime, timeAt } from '../wheels';
 
 /** The two ends of the pause. */
 type End = 'start_time' | 'end_time';
 
-export interface State extends Record<End, string> {
-  /** Its pause switch shows what was chosen here, saved or not. */
-  device_member: DeviceMember | null;
+/** The membership's pause switch shows what was chosen here, saved or not. */
+export interface State extends FeederState, Record<End, string> {
   timePop: boolean;
   /** Where the wheels stand. */
   timeBindValue: number[];
@@ -45,7 +45,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const chosen = (state: State) => JSON.stringify(choiceOf(state));
 
   async function onShow({ state, commit }: Action) {
-    const records = await loadDevice(context);
+    const records = await loadFeeder(context);
     // What was changed here stays until it is saved.
     if (!records || (state.device_member && chosen(state) !== loaded)) return;
     const [window] = records.device_member.data.feed_config.catFoodMode.data;

@@ -1,8 +1,8 @@
-import { PageFrame } from '#/components';
 import { pageKey } from '#/config/pages';
 import { NativeButton, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
+import { FeederPage } from '../FeederPage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
@@ -66,14 +66,16 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => (
-    <PageFrame title={page.t('模式选择')}>
-      {page.state.device_member && (
-        <ScrollView contentStyle={page.s.cards}>
-          {cards.map((card) => (
-            <ModeCard key={card.mode} page={page} card={card} />
-          ))}
-        </ScrollView>
-      )}
-    </PageFrame>
+    <FeederPage
+      title={page.t('模式选择')}
+      state={page.state}
+      onRetry={page.bind('OfflineView1:onClick:onShow:')}
+    >
+      <ScrollView contentStyle={page.s.cards}>
+        {cards.map((card) => (
+          <ModeCard key={card.mode} page={page} card={card} />
+        ))}
+      </ScrollView>
+    </FeederPage>
   ),
 });

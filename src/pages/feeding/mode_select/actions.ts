@@ -1,14 +1,15 @@
 import { type PageSlug } from '#/config/pages';
-import { type Device, type DeviceMember, type FeedingMode } from '#/records';
+import { type Device, type FeedingMode } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { loadDevice, withoutKeys } from '#/runtime/devices';
+import { withoutKeys } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-export interface State {
+import { type FeederState, loadFeeder } from '../feeder';
+
+export interface State extends FeederState {
   device: Device | null;
-  device_member: DeviceMember | null;
 }
 type Action = StoreAction<State>;
 
@@ -19,8 +20,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   /** On every show: the settings page of a mode also chooses that mode. */
   async function load({ commit }: Action) {
-    if (!(await checkNetStatus())) return;
-    const records = await loadDevice(context);
+    const records = await loadFeeder(context);
     if (!records) return;
     commit('setState', { 'state.device': records.device, 'state.device_member': records.device_member });
   }

@@ -1,8 +1,9 @@
-import { MenuRow, PageFrame, SettingsCard } from '#/components';
+import { MenuRow, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
 import { NativeButton, PivoracImage, ScrollView, ShadowView, Text, View, ViewFor } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
+import { FeederPage } from '../FeederPage';
 import { entriesOf, feedingsToday, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 import { planEntry } from './PlanEntry';
@@ -93,12 +94,14 @@ export default createPage({
     const { state, s, t, bind } = page;
     const isEditing = state.mode === 'edit';
     return (
-      <PageFrame
+      <FeederPage
+        state={state}
+        onRetry={bind('OfflineView1:onClick:onShow:')}
         header={<Header {...page} />}
         onBackKey={isEditing ? bind('Page:onBackKey:func5:') : undefined}
       >
         <ScrollView showScrollbar style={s.page} contentStyle={s.content}>
-          {state.device_member && <Plan {...page} />}
+          <Plan {...page} />
         </ScrollView>
         <View
           style={[s.add, isEditing && s.addIdle]}
@@ -109,7 +112,7 @@ export default createPage({
         >
           <PivoracImage src="add-round" style={s.addPicture} />
         </View>
-      </PageFrame>
+      </FeederPage>
     );
   },
 });

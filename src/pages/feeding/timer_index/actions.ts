@@ -1,7 +1,6 @@
 import {
   chinaDay,
   type Device,
-  type DeviceMember,
   isOn,
   type SwitchValue,
   type TimerEntry,
@@ -10,13 +9,14 @@ import {
 } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { changeFeedConfig, type DeviceRecords, deviceUuidOf, handOver, loadDevice } from '#/runtime/devices';
+import { changeFeedConfig, type DeviceRecords, deviceUuidOf, handOver } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-export interface State {
+import { type FeederState, loadFeeder } from '../feeder';
+
+export interface State extends FeederState {
   device: Device | null;
-  device_member: DeviceMember | null;
   /** "edit": entries are marked, to be deleted. */
   mode: 'preview' | 'edit';
 }
@@ -62,14 +62,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function load(action: Action): Promise<DeviceRecords | null> {
-    const records = await loadDevice(context);
+    const records = await loadFeeder(context);
     if (records) show(action, records);
     return records;
   }
 
   /** Whoever looks at the plan wants it to run, unless they left before it came. */
   async function onShow(action: Action) {
-    if (!(await checkNetStatus())) return;
     const records = await load(action);
     if (!records || !context.isAlive) return;
     const device_uuid = records.device.uuid;
