@@ -1,0 +1,12 @@
+import { colors } from '#/kit/colors';
+import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
+
+export const createStyles = (pm: Pm) =>
+  pageStyles({
+    heading: { marginTop: pm(36), color: colors.text, fontSize: pm(18), fontWeight: 'bold' },
+    day: { marginTop: pm(40), color: colors.text, fontSize: pm(30), fontWeight: 'bold' },
+    change: { marginTop: pm(6), padding: pm(10) },
+    changeText: { color: colors.caption, fontSize: pm(13) },
+    save: { marginTop: 'auto', marginBottom: pm(10) },
+  });

@@ -1,0 +1,100 @@
+import { type ValueEvent } from '#/kit/elements';
+import { type Category } from '#/records';
+import { groupByInitial, type InitialGroup } from '#/records/initials';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { type FieldState, petField } from '../field/actions';
+
+export interface State extends FieldState {
+  items: InitialGroup<Category>[];
+  filters: { data__name__icontains: string; data__type: 'food'; data__is_cuz: false };
+  /** The sheet for a food of one's own, and the name in it. */
+  cuzCategoryPop: boolean;
+  cuzName: string;
+}
+type Action = StoreAction<State>;
+
+const PAUSE_MS = 200;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { alert, checkNetStatus, keep, reportRefusal, request, set, singleFlight, withLoading } =
+    pageActions(context);
+  const { load, save } = petField(context);
+  let pause: ReturnType<typeof setTimeout>;
+
+  const onCreateState = (): State => ({
+    formData: null,
+    items: [],
+    filters: { data__name__icontains: '', data__type: 'food', data__is_cuz: false },
+    cuzCategoryPop: false,
+    cuzName: '',
+  });
+
+  /** Foods of the catalogue that match, and all that the member added. */
+  async function loadFoods({ state, commit }: Action) {
+    if (!(await checkNetStatus())) return;
+    const filters = { ...state.filters };
+    const [found, own] = await Promise.all([
+      request('category.list', { limit: 1000, offset: 0, filters, order_by: [] }),
+      request('category.list_cuz_food', {}),
+    ]);
+    // Another search has begun meanwhile.
+    if (filters.data__name__icontains !== state.filters.data__name__icontains) return;
+    if (reportRefusal(found) || reportRefusal(own)) return;
+    const foods = [...found.objects, ...own.objects];
+    commit('setState', {
+      'state.items': foods.length ? [{ groupId: '常', items: [] }, ...groupByInitial(foods)] : [],
+    });
+  }
+
+  function search(action: Action, text: string) {
+    action.commit('setState', { 'state.filters.data__name__icontains': text });
+    clearTimeout(pause);
+    pause = setTimeout(() => void loadFoods(action), PAUSE_MS);
+  }
+
+  const choose = (food: Category) =>
+    save({ food_category_uuid: food.uuid, food_category_uuid__toone: food }, food.data.name);
+
+  const addFood = singleFlight(async (action: Action) => {
+    const name = action.state.cuzName.trim();
+    if (!name) return alert('提示', '未填写宠粮名称');
+    if (!(await checkNetStatus())) return;
+    const reply = await withLoading(() => request('category.create_cuz_food', { formData: { name } }));
+    if (reportRefusal(reply)) return;
+    action.commit('setState', { 'state.cuzCategoryPop': false, 'state.cuzName': '' });
+    await loadFoods(action);
+  });
+
+  /** Finds the food by the code on its package. */
+  async function scan() {
+    const { result } = await context.scanCode();
+    if (!result || !(await checkNetStatus())) return;
+    const filters = { data__code: result };
+    const reply = await request('category.list', { limit: 1, offset: 0, filters, order_by: [] });
+    if (reportRefusal(reply)) return;
+    const [food] = reply.objects;
+    return food ? choose(food) : alert('提示', '未能匹配扫码结果对应的宠粮');
+  }
+
+  return {
+    actions: {
+      onCreateState,
+      onShow: async (action: Action) => (await load()) && loadFoods(action),
+      onUnload: () => clearTimeout(pause),
+      func6: (_: Action, { data }: ActionPayload<Category>) => choose(data),
+      func10: (action: Action, { data }: ActionPayload<ValueEvent<string>>) =>
+        search(action, data.detail.value),
+      clearSearch: (action: Action) => search(action, ''),
+      func11: set({ 'state.cuzCategoryPop': true }),
+      func14: keep('state.cuzName'),
+      clearName: set({ 'state.cuzName': '' }),
+      func12: set({ 'state.cuzCategoryPop': false, 'state.cuzName': '' }),
+      func13: addFood,
+      func17: scan,
+    },
+  };
+}

@@ -1,0 +1,115 @@
+import { type PageSlug } from '#/config/pages';
+import { imagePicker } from '#/platform/imagePicker';
+import { type Pet } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions, type ShowPayload } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { dropDraft, findDraft, keepDraft, newPet, type PetDraft } from '../draft';
+
+export interface State {
+  /** Null until an existing pet has been loaded; undefined when the server could not be asked. */
+  formData: PetDraft | null | undefined;
+  showAvatarPopup: boolean;
+}
+type Action = StoreAction<State>;
+
+const formOf = ({ id, data }: Pet): PetDraft => ({ ...data, id });
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const {
+    alert,
+    checkNetStatus,
+    confirm,
+    goBack,
+    openPage,
+    reportRefusal,
+    request,
+    set,
+    singleFlight,
+    toast,
+    withLoading,
+  } = pageActions(context);
+
+  const onCreateState = (): State => ({ formData: null, showAvatarPopup: false });
+
+  /** Every visit begins another new pet, whatever an earlier one has left. */
+  function onLoad({ commit }: Action) {
+    if (!context.query.uuid) commit('setState', { 'state.formData': newPet() });
+  }
+
+  async function loadPet(uuid: string): Promise<State['formData']> {
+    if (!(await checkNetStatus())) return;
+    const reply = await request('pet.detail', { uuid });
+    if (reportRefusal(reply)) return;
+    if (reply.object) return formOf(reply.object);
+    void alert('提示', '获取宠物信息失败！');
+    return null;
+  }
+
+  /** What the pages of its fields have changed comes back in the draft, or from the server. */
+  async function onShow({ state, commit }: Action, { onShowType }: ShowPayload) {
+    const { uuid } = context.query;
+    if (!uuid && onShowType === 'init') return;
+    const pet = uuid ? await loadPet(uuid) : await findDraft();
+    if (pet || !state.formData) commit('setState', { 'state.formData': pet });
+  }
+
+  async function openField({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) {
+    await keepDraft(state.formData!);
+    openPage(eventData);
+  }
+
+  /** Stores the pet on the server, where it may be new. */
+  const store = singleFlight(async ({ commit }: Action, formData: PetDraft) => {
+    if (!formData.name) return alert('提示', '请输入宠物名称');
+    if (!formData.type) return alert('提示', '请选择宠物类型');
+    if (!(await checkNetStatus())) return;
+    const { id } = formData;
+    const reply = await withLoading(() =>
+      id ? request('pet.update', { id, formData }) : request('pet.create', { formData }),
+    );
+    if (reportRefusal(reply)) return;
+    commit('setState', { 'state.formData': formOf(reply.object) });
+    await dropDraft();
+    toast('保存成功');
+  });
+
+  async function openPictureSheet({ commit }: Action) {
+    if ((await imagePicker.cameraPermission.request()) !== 'granted') await alert('提示', '请允许访问相机');
+    commit('setState', { 'state.showAvatarPopup': true });
+  }
+
+  async function takePicture(action: Action, { data: image }: ActionPayload<string>) {
+    const { state, commit } = action;
+    commit('setState', { 'state.showAvatarPopup': false });
+    const changed = { ...state.formData, image };
+    if (changed.id) return store(action, changed);
+    commit('setState', { 'state.formData': changed });
+    await keepDraft(changed);
+  }
+
+  const remove = singleFlight(async ({ state }: Action) => {
+    if (!(await confirm('是否确认删除？')) || !(await checkNetStatus())) return;
+    const { id } = state.formData!;
+    if (reportRefusal(await withLoading(() => request('auto_group_pet.delete', { id })))) return;
+    toast('删除成功');
+    goBack();
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad,
+      onShow,
+      onUnload: dropDraft,
+      func2: openField,
+      func5: (action: Action) => store(action, action.state.formData!),
+      func13: openPictureSheet,
+      func14: set({ 'state.showAvatarPopup': false }),
+      func17: takePicture,
+      func18: remove,
+    },
+  };
+}

@@ -1,0 +1,45 @@
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+
+import { findDraft, keepDraft, type PetDraft } from '../draft';
+
+/** Part of the state of pages that edit one field of a pet. */
+export interface FieldState {
+  /** Null before it has been taken over. */
+  formData: PetDraft | null;
+}
+
+export function petField<S extends FieldState>(context: PageContext<S>) {
+  const { alert, checkNetStatus, goBack, reportRefusal, request, singleFlight, toast, withLoading } =
+    pageActions(context);
+
+  /** Takes the draft over. Later shows keep what was chosen meanwhile. */
+  async function load(): Promise<PetDraft | null> {
+    const { state, commit } = context.store;
+    if (state.formData) return state.formData;
+    const draft = await findDraft();
+    if (draft) commit('setState', { 'state.formData': draft });
+    else {
+      await alert('提示', '操作异常,返回上一页');
+      goBack();
+    }
+    return draft;
+  }
+
+  /** Changes the pet, also on the server if it is there already, and goes back. */
+  const save = singleFlight(async (changes: PetDraft, notice?: string) => {
+    const { formData } = context.store.state;
+    if (!formData) return;
+    const changed = { ...formData, ...changes };
+    if (changed.id) {
+      if (!(await checkNetStatus())) return;
+      const reply = await withLoading(() => request('pet.update', { id: changed.id, formData: changed }));
+      if (reportRefusal(reply)) return;
+    }
+    await keepDraft(changed);
+    toast(notice ?? '保存成功');
+    goBack();
+  });
+
+  return { load, save };
+}
