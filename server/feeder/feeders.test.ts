@@ -500,7 +500,8 @@ describe('firmware', () => {
     seconds(30);
     const figures = reports().map(({ process }) => process);
     expect(figures).toEqual([...figures].sort((one, other) => one - other));
-    expect([figures.at(-2), figures.at(-1)]).toEqual([90, 100]);
+    // It says nothing while it restarts.
+    expect([figures.at(-2), figures.at(-1)]).toEqual([88, 100]);
     expect(heard('owner')).toEqual(expect.arrayContaining(['deviceOffLine', 'deviceConnect']));
     expect((await card('owner')).data.version).toBe('V1.10.0|V2.0.0');
 

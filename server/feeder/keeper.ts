@@ -99,12 +99,12 @@ function settle(
     for (const text of begun) warn(device, text);
   });
 
-  if (before.update && !feeder.update)
-    tellUpdateEnd(device, before.update, feeder.version !== before.version);
   if (!online) {
     if (wasOnline) announce(device, { type: 'deviceOffLine' });
     return;
   }
+  if (before.update && !feeder.update)
+    tellUpdateEnd(device, before.update, feeder.version !== before.version);
   if (!wasOnline) announce(device, { type: 'deviceConnect' });
   const report = wasOnline ? happenings.findLast((it) => it.kind === 'feeding') : undefined;
   if (!wasOnline || isChanged || happenings.length) {

@@ -18,11 +18,12 @@ function report(device: Device, { toldAs, part }: FirmwareUpdate, percent: numbe
   announce(device, { type: 'deviceUpdate', data });
 }
 
-/** Where a running update stands; nothing without one. */
+/** Where a running update stands; nothing without one, or while the feeder can't say. */
 export function tellProgress(row: FeederRow): void {
   const device = devices.get(row.uuid);
   const { update } = row.data;
-  if (device && update) report(device, update, progressOf(update, feederTime(device)), CLIMB.loading);
+  if (device && update && row.data.offlineSince === null)
+    report(device, update, progressOf(update, feederTime(device)), CLIMB.loading);
 }
 
 export function tellUpdateEnd(device: Device, update: FirmwareUpdate, isDone: boolean): void {

@@ -260,3 +260,6 @@ export function getScreenInfo() {
     safeAreaHeight: bottom,
   };
 }
+
+/** What people may call themselves and their devices: letters, digits and Chinese characters. */
+export const nameLetters = (text: string) => text.replace(/[^A-Za-z0-9\u4E00-\u9FA5]/g, '');

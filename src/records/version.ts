@@ -11,6 +11,15 @@ export type Version = ServerRecord<{
   file_path: string;
 }>;
 
+/** A program for one of the two parts of a feeder. */
+export type Firmware = ServerRecord<{
+  ota_type?: 'main' | 'mcu';
+  code: string;
+  summary: string;
+  file_path: string;
+  mcu_file_path?: string;
+}>;
+
 const numbersOf = (version: string) => (version.match(/\d+/g) ?? []).map(Number);
 
 /** Number by number, so that V1.10.0 is newer than V1.9.3: above 0 when the first one is newer, 0 when equal. */

@@ -106,3 +106,6 @@ export async function takeOver(from: Handover, uuid: string | undefined): Promis
     local?.data.device_uuid === uuid ? local : await findRecord<DeviceMember>(`${from}/device_member`);
   return device?.uuid === uuid && device_member?.data.device_uuid === uuid ? { device, device_member } : null;
 }
+
+/** The device whose records were left last. */
+export const lastHandedOver = async (from: Handover) => (await findRecord<Device>(`${from}/device`))?.uuid;

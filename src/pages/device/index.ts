@@ -1,1 +1,16 @@
-export const devicePages = {};
+export const devicePages = {
+  device_setting: () => import('./device_setting/Screen'),
+  base_setting: () => import('./base_setting/Screen'),
+  device_name: () => import('./device_name/Screen'),
+  device_sound: () => import('./device_sound/Screen'),
+  about_device: () => import('./about_device/Screen'),
+  trim: () => import('./trim/Screen'),
+  dryer_status: () => import('./dryer_status/Screen'),
+  dryer_cycle: () => import('./dryer_cycle/Screen'),
+  pets: () => import('./pets/Screen'),
+  share_device: () => import('./share_device/Screen'),
+  share_search: () => import('./share_search/Screen'),
+  share_setting: () => import('./share_setting/Screen'),
+  firmware_version: () => import('./firmware_version/Screen'),
+  mcu_version: () => import('./mcu_version/Screen'),
+};

@@ -1,12 +1,4 @@
-import { type ServerRecord } from '../record';
-
-export type Firmware = ServerRecord<{
-  ota_type?: 'main' | 'mcu';
-  code: string;
-  summary: string;
-  file_path: string;
-  mcu_file_path?: string;
-}>;
+import { type Firmware } from '../version';
 
 export interface FirmwareFunctions {
   'mqtt.send_device_firmware': unknown;

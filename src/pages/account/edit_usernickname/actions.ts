@@ -1,4 +1,5 @@
 import { type ValueEvent } from '#/kit/elements';
+import { nameLetters } from '#/kit/formatters';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -12,7 +13,6 @@ export interface State extends MemberState {
 type Action = StoreAction<State>;
 
 const MAX_LETTERS = 7;
-const FOREIGN = /[^A-Za-z0-9\u4E00-\u9FA5]/g;
 /** A pause in typing, after which the text is put right. */
 const PAUSE_MS = 800;
 
@@ -35,7 +35,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   function putRight({ state, commit }: Action): boolean {
     clearTimeout(pause);
     const { nickname } = state.formData;
-    const allowed = nickname.replace(FOREIGN, '');
+    const allowed = nameLetters(nickname);
     if (allowed !== nickname) toast('只能输入汉字、英文和数字');
     else if (nickname.length >= MAX_LETTERS) toast('昵称不超过7个字符');
     commit('setState', { 'state.formData.nickname': allowed.slice(0, MAX_LETTERS) });

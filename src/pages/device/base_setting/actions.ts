@@ -1,0 +1,92 @@
+import { type ValueEvent } from '#/kit/elements';
+import { nameLetters } from '#/kit/formatters';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
+
+export interface State extends DeviceState {
+  /** The sheet with the name is open. */
+  pop_name: boolean;
+  edit_name: string;
+  /** What is wrong with it. */
+  inputTip: string | null;
+}
+type Action = StoreAction<State>;
+
+const MAX_LETTERS = 16;
+/** A pause in typing, after which the name is put right. */
+const PAUSE_MS = 800;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { alert, checkNetStatus, reportRefusal, request, set, singleFlight, withLoading } =
+    pageActions(context);
+  const { onLoad, load } = devicePage(context);
+  let pause: ReturnType<typeof setTimeout>;
+
+  const onCreateState = (): State => ({ ...noDevice(), pop_name: false, edit_name: '', inputTip: null });
+
+  const openName = ({ state, commit }: Action) =>
+    commit('setState', {
+      'state.pop_name': true,
+      'state.edit_name': state.device!.data.name,
+      'state.inputTip': null,
+    });
+
+  const closeName = set({ 'state.pop_name': false });
+
+  /** Takes away what a name can't have, and says so. True when the name has changed. */
+  function putRight({ state, commit }: Action): boolean {
+    clearTimeout(pause);
+    const typed = state.edit_name;
+    const name = nameLetters(typed).slice(0, MAX_LETTERS);
+    const isChanged = name !== typed;
+    commit('setState', {
+      'state.edit_name': name,
+      'state.inputTip': isChanged ? '只能输入汉字、英文和数字，最大长度16' : null,
+    });
+    return isChanged;
+  }
+
+  function setName(action: Action, { data }: ActionPayload<ValueEvent<string>>) {
+    action.commit('setState', { 'state.edit_name': data.detail.value });
+    clearTimeout(pause);
+    pause = setTimeout(() => context.isAlive && putRight(action), PAUSE_MS);
+  }
+
+  function clearName({ commit }: Action) {
+    clearTimeout(pause);
+    commit('setState', { 'state.edit_name': '', 'state.inputTip': '请输入设备名称' });
+  }
+
+  const saveName = singleFlight(async (action: Action) => {
+    // Whoever is quicker than the pause sees first what becomes of the name.
+    if (putRight(action)) return;
+    const { device, edit_name: name } = action.state;
+    if (!name) {
+      closeName(action);
+      return alert('提示', '未输入任何内容！');
+    }
+    if (!(await checkNetStatus())) return;
+    const reply = await withLoading(() => request('device.update', { id: device!.id, formData: { name } }));
+    if (reportRefusal(reply)) return;
+    closeName(action);
+    await load();
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad,
+      onShow: load,
+      onUnload: () => clearTimeout(pause),
+      func6: openName,
+      func7: closeName,
+      func8: clearName,
+      func9: saveName,
+      func10: setName,
+    },
+  };
+}

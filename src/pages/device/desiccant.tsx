@@ -1,0 +1,43 @@
+import { PivoracImage, Text, View } from '#/kit/elements';
+import { colors } from '#/kit/colors';
+import { useResizeContext } from '#/kit/resize';
+import { type DeviceMemberData } from '#/records';
+import { useCtrans } from '#/services/translations';
+
+/** Days after which a new desiccant is due. */
+export type Cycle = DeviceMemberData['dryer_config'];
+export const cycles: Record<Cycle, string> = { 15: '15天（适用于南方）', 28: '28天（适用于北方）' };
+
+interface CycleRowsProps {
+  value: Cycle | null;
+  /** The handler of each row. */
+  choose: (cycle: Cycle) => () => unknown;
+}
+
+export function CycleRows({ value, choose }: CycleRowsProps) {
+  const { pm } = useResizeContext();
+  const { t } = useCtrans();
+  return (Object.keys(cycles) as Cycle[]).map((cycle) => {
+    const isChosen = cycle === value;
+    return (
+      <View
+        key={cycle}
+        accessibilityRole="radio"
+        accessibilityState={{ checked: isChosen }}
+        onClick={choose(cycle)}
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'space-between',
+          height: pm(50),
+          paddingHorizontal: pm(20),
+        }}
+      >
+        <Text style={{ color: isChosen ? colors.text : colors.caption, fontSize: pm(14) }}>
+          {t(cycles[cycle])}
+        </Text>
+        {isChosen && <PivoracImage src="check" style={{ width: pm(18), height: pm(18) }} />}
+      </View>
+    );
+  });
+}

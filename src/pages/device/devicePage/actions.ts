@@ -1,0 +1,59 @@
+import { type Device, type DeviceMember } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import {
+  currentDevice,
+  type DeviceRecords,
+  deviceUuidOf,
+  handOver,
+  lastHandedOver,
+  loadDevice,
+  takeOver,
+} from '#/runtime/devices';
+import { pageActions } from '#/runtime/pageActions';
+
+/** Part of the state of pages about one device. */
+export interface DeviceState {
+  /** Null before it is known; undefined when it could not be loaded. */
+  device: Device | null | undefined;
+  /** The user's own membership of it. */
+  device_member: DeviceMember | null;
+}
+export const noDevice = (): DeviceState => ({ device: null, device_member: null });
+
+/**
+ * The device of a settings page: at first as the page before knew it, then from the server. Pages that nothing leads to
+ * may be opened without a device; with `orLast` they take the one whose settings were open last.
+ */
+export function devicePage<S extends DeviceState>(context: PageContext<S>, { orLast = false } = {}) {
+  const { checkNetStatus } = pageActions(context);
+  let latestLoad = 0;
+
+  const show = ({ device, device_member }: DeviceRecords) =>
+    context.store.commit('setState', {
+      ['state.device' as string]: device,
+      'state.device_member': device_member,
+    });
+
+  async function onLoad(): Promise<void> {
+    const { uuid } = context.query;
+    const known = currentDevice(uuid) ?? (await takeOver('device_setting', uuid));
+    if (known && !context.store.state.device) show(known);
+  }
+
+  /** Nothing when there is none to show; the user has then been told why, and what the page shows stays. */
+  async function load(): Promise<DeviceRecords | null> {
+    const turn = ++latestLoad;
+    const uuid = deviceUuidOf(context) || (orLast ? await lastHandedOver('device_setting') : undefined);
+    const records = (await checkNetStatus()) ? await loadDevice(context, uuid) : null;
+    if (turn !== latestLoad) return null;
+    if (records) {
+      show(records);
+      await handOver('device_setting', records);
+    } else if (!context.store.state.device) {
+      context.store.commit('setState', { ['state.device' as string]: undefined });
+    }
+    return records;
+  }
+
+  return { onLoad, load };
+}

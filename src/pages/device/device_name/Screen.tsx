@@ -1,0 +1,36 @@
+import { FieldLine, PillButton, SettingsCard } from '#/components';
+import { pageKey } from '#/config/pages';
+import { createPage } from '#/runtime/createPage';
+
+import { DevicePage } from '../devicePage/DevicePage';
+import { workflowStoreOptionsFactory } from './actions';
+import { createStyles } from './styles';
+
+export default createPage({
+  pageKey: pageKey('device_name'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: ({ state, s, t, bind }) => (
+    <DevicePage title={t('设备名称')} state={state} onRetry={bind('EmptyView1:onClick:onShow:')}>
+      {({ data }) => (
+        <>
+          <SettingsCard style={s.field}>
+            <FieldLine
+              value={state.name ?? data.name}
+              accessibilityLabel={t('设备名称')}
+              onChange={bind('NativeInput1:onChange:func3:')}
+              onConfirm={bind('NativeButton1:onClick:func2:')}
+              onClear={bind('View6:onClick:func4:')}
+            />
+          </SettingsCard>
+          <PillButton
+            text={t('保存')}
+            width={270}
+            style={s.save}
+            onClick={bind('NativeButton1:onClick:func2:')}
+          />
+        </>
+      )}
+    </DevicePage>
+  ),
+});

@@ -1,0 +1,8 @@
+import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
+
+export const createStyles = (pm: Pm) =>
+  pageStyles({
+    field: { paddingHorizontal: pm(14) },
+    save: { marginTop: pm(20), alignSelf: 'center' },
+  });

@@ -1,0 +1,98 @@
+import { MenuRow, SettingsCard } from '#/components';
+import { pageKey } from '#/config/pages';
+import { PivoracImage, Text, View } from '#/kit/elements';
+import { type Device } from '#/records';
+import { createPage } from '#/runtime/createPage';
+
+import { DevicePage } from '../devicePage/DevicePage';
+import { workflowStoreOptionsFactory } from './actions';
+import { createStyles, type Page } from './styles';
+
+/** So many days before the desiccant is used up, its row begins to warn. */
+const FEW_DAYS = 7;
+
+function Settings({ page, device }: { page: Page; device: Device }) {
+  const { state, s, t, bind } = page;
+  const { dryer_days = 0, auth } = state.device_member!.data;
+  return (
+    <>
+      <SettingsCard>
+        <View style={s.device}>
+          <PivoracImage src="feeder" style={s.picture} />
+          <View style={s.names}>
+            <Text style={s.name}>{device.data.name}</Text>
+            <Text style={s.model}>{device.data.device_model_uuid__toone?.data.code}</Text>
+          </View>
+        </View>
+      </SettingsCard>
+      <SettingsCard>
+        <MenuRow
+          icon="upgrade"
+          label={t('固件升级')}
+          badge={state.newest_version ? 'NEW' : undefined}
+          value={state.newest_version && <Text style={s.news}>{t('有新版本可升级')}</Text>}
+          onClick={bind('View81:onClick:func3:', { eventData: 'firmware_version' })}
+        />
+      </SettingsCard>
+      <Text style={s.heading}>{t('功能设置')}</Text>
+      <SettingsCard>
+        <MenuRow
+          icon="feed-weight"
+          label={t('喂食碗配平')}
+          onClick={bind('View5:onClick:func3:', { eventData: 'trim' })}
+        />
+        <MenuRow
+          icon="dry"
+          label={t('干燥剂')}
+          value={
+            <Text style={[s.days, dryer_days <= FEW_DAYS && s.daysFew]}>
+              {`${t('剩余')}${dryer_days}${t('天')}`}
+            </Text>
+          }
+          onClick={bind('View6:onClick:func3:', { eventData: 'dryer_status' })}
+        />
+      </SettingsCard>
+      <Text style={s.heading}>{t('通用设置')}</Text>
+      <SettingsCard>
+        <MenuRow
+          icon="basics"
+          label={t('基本设置')}
+          onClick={bind('View3:onClick:func3:', { eventData: 'base_setting' })}
+        />
+        <MenuRow
+          icon="sharing"
+          label={t('共享设备')}
+          onClick={bind('View15:onClick:func3:', { eventData: 'share_device' })}
+        />
+        <MenuRow
+          icon="info"
+          label={t('设备信息')}
+          onClick={bind('View14:onClick:func3:', { eventData: 'about_device' })}
+        />
+      </SettingsCard>
+      <SettingsCard>
+        <View
+          style={s.part}
+          onClick={bind(auth === '1' ? 'View21:onClick:func5:' : 'View69:onClick:cancleShareWin:')}
+        >
+          <Text style={s.partText}>{t(auth === '1' ? '删除设备' : '退出共享')}</Text>
+        </View>
+      </SettingsCard>
+    </>
+  );
+}
+
+export default createPage({
+  pageKey: pageKey('device_setting'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: (page) => (
+    <DevicePage
+      title={page.t('设备设置')}
+      state={page.state}
+      onRetry={page.bind('EmptyView1:onClick:onShow:')}
+    >
+      {(device) => <Settings page={page} device={device} />}
+    </DevicePage>
+  ),
+});

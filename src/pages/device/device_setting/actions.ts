@@ -1,0 +1,58 @@
+import { type PageSlug } from '#/config/pages';
+import { type Firmware } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
+import { offeredFirmware } from '../firmware';
+
+export interface State extends DeviceState {
+  /** Firmware that the device lacks. */
+  newest_version: Firmware | null;
+}
+type Action = StoreAction<State>;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { checkNetStatus, confirm, openPage, reportRefusal, request, singleFlight, toast, withLoading } =
+    pageActions(context);
+  const { onLoad, load } = devicePage(context);
+
+  const onCreateState = (): State => ({ ...noDevice(), newest_version: null });
+
+  async function onShow({ commit }: Action) {
+    const records = await load();
+    if (!records) return;
+    const reply = await request('version.get_muc_main_last');
+    if (reportRefusal(reply, '操作错误(action72)')) return;
+    commit('setState', { 'state.newest_version': offeredFirmware(records.device, reply) ?? null });
+  }
+
+  const openSettings = ({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) =>
+    openPage(eventData, { uuid: state.device!.uuid });
+
+  /** Asks, parts with the device, and goes home; when it is refused the page stays. */
+  const partAction = (question: string, part: (state: State) => ReturnType<typeof request>) =>
+    singleFlight(async ({ state }: Action) => {
+      if (!(await confirm(question)) || !(await checkNetStatus())) return;
+      if (reportRefusal(await withLoading(() => part(state)))) return;
+      toast('操作成功');
+      openPage('index', {}, { redirectTo: true });
+    });
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad,
+      onShow,
+      func3: openSettings,
+      func5: partAction('确定删除设备吗？', ({ device }) =>
+        request('device.delete', { id: device!.id, as_admin: true }),
+      ),
+      cancleShareWin: partAction('确认退出共享设备吗？', ({ device_member }) =>
+        request('device_member.delete', { id: device_member!.id, as_admin: false }),
+      ),
+    },
+  };
+}

@@ -1,0 +1,69 @@
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { type Cycle } from '../desiccant';
+import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
+
+export interface State extends DeviceState {
+  /** The sheet with the cycles is open. */
+  pop_show: boolean;
+}
+type Action = StoreAction<State>;
+
+/** So many days are won or lost by another cycle: the desiccant inside has done its work by the old one until now. */
+const CYCLE_CHANGE_DAYS = 4;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { checkNetStatus, confirm, reportRefusal, request, set, singleFlight, toast, withLoading } =
+    pageActions(context);
+  const { onLoad, load } = devicePage(context);
+
+  const onCreateState = (): State => ({ ...noDevice(), pop_show: false });
+
+  /** True once the server has the new values; the page then shows them. */
+  async function change(
+    { state, commit }: Action,
+    formData: { dryer_days: number; dryer_config?: Cycle },
+  ): Promise<boolean> {
+    if (!(await checkNetStatus())) return false;
+    const { id } = state.device_member!;
+    if (reportRefusal(await withLoading(() => request('device_member.update', { id, formData }))))
+      return false;
+    for (const [name, value] of Object.entries(formData))
+      commit('setState', { [`state.device_member.data.${name}`]: value });
+    return true;
+  }
+
+  const reset = singleFlight(async (action: Action) => {
+    if (!(await confirm('是否确认重置干燥干燥剂天数?'))) return;
+    const { dryer_config = '28' } = action.state.device_member!.data;
+    if (await change(action, { dryer_days: Number(dryer_config) })) toast('干燥剂重置成功');
+  });
+
+  const closeCycles = set({ 'state.pop_show': false });
+
+  const chooseCycle = singleFlight(
+    async (action: Action, { context: { eventData: cycle } }: ActionPayload<unknown, Cycle>) => {
+      const { dryer_config, dryer_days = 0 } = action.state.device_member!.data;
+      const days = dryer_days + (cycle === '15' ? -CYCLE_CHANGE_DAYS : CYCLE_CHANGE_DAYS);
+      const isDone =
+        cycle === dryer_config ||
+        (await change(action, { dryer_config: cycle, dryer_days: Math.min(days, Number(cycle)) }));
+      if (isDone) closeCycles(action);
+    },
+  );
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad,
+      onShow: load,
+      func2: reset,
+      func5: set({ 'state.pop_show': true }),
+      func6: chooseCycle,
+      func7: closeCycles,
+    },
+  };
+}

@@ -1,0 +1,128 @@
+import { type DeviceEvent } from '#/records';
+import { type SocketTask } from '#/runtime/socket';
+import { GLOBAL_LOCALS } from '#/services/stored';
+import { fakePage, signInUser } from '#/test/fakePage';
+import { cloudFunctions, fakeServer } from '#/test/fakeServer';
+
+import { workflowStoreOptionsFactory } from './actions';
+
+const device = { device_id: 'KSO1', version: 'V1.9.0|V2.0.1', device_member_uuid: 'm1', _isAlive: true };
+const program = (ota_type: string, code: string) => ({ data: { ota_type, code, summary: '' } });
+const commands: object[] = [];
+let refusal: string | undefined;
+
+beforeEach(() => {
+  signInUser();
+  jest.useFakeTimers();
+  Object.assign(device, { version: 'V1.9.0|V2.0.1', _isAlive: true });
+  commands.length = 0;
+  refusal = undefined;
+  for (const key of Object.keys(GLOBAL_LOCALS)) delete GLOBAL_LOCALS[key];
+  fakeServer(
+    cloudFunctions({
+      'device.user_get': () => ({
+        object: { id: 3, uuid: 'd1', data: device },
+        device_member: { uuid: 'm1', data: { device_uuid: 'd1' } },
+      }),
+      'version.get_muc_main_last': () => ({
+        mainVersion: program('main', 'V1.10.0'),
+        mcuVersion: program('mcu', 'V2.0.1'),
+        firstUpdateType: '2',
+      }),
+      'version.handle_firmware_update': (kwargs) => {
+        if (refusal) return { status: 'error', message: refusal };
+        return void commands.push(kwargs);
+      },
+    }),
+  );
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+
+/** A visit of the page; `tell` is what the device reports meanwhile. */
+async function visit() {
+  const page = fakePage(workflowStoreOptionsFactory, { uuid: 'd1' });
+  let push!: (message: { data: { result: DeviceEvent } }) => void;
+  const task = { onMessage: (hear: typeof push) => (push = hear), onOpen: jest.fn(), close: jest.fn() };
+  jest.spyOn(page.context.app, 'connectSocket').mockReturnValue(task as unknown as SocketTask);
+  const showing = page.show();
+  await pass(0);
+  await showing;
+  return {
+    ...page,
+    tell: (data: object, device_id = 'KSO1') =>
+      push({ data: { result: { type: 'deviceUpdateProcess', device_id, data: { ...data } } } }),
+    shown: () => page.state.updatingStateKeep?.process,
+    async update() {
+      const updating = page.run('clickToUpdateDevice');
+      await pass(0);
+      await updating;
+    },
+    async leave() {
+      await page.context.store.dispatch('onHide', {});
+      await page.context.store.dispatch('onUnload', {});
+      page.context.isAlive = false;
+    },
+  };
+}
+
+it('climbs by the reports of its own device to the end', async () => {
+  const { update, tell, shown } = await visit();
+  await Promise.all([update(), update()]);
+  expect(commands).toEqual([{ app: true, device_member_uuid: 'm1' }]);
+  tell({ process: 10, updateProcessTime: 100 });
+  tell({ process: 90, updateProcessTime: 1 }, 'KSO2');
+  await pass(2000);
+  expect(shown()).toBe(10);
+  tell({ process: 150, updateProcessTime: 20 });
+  await pass(3000);
+  expect(shown()).toBe(100);
+});
+
+it('takes an update up where the device is by now, also one that it did not start', async () => {
+  const first = await visit();
+  await first.update();
+  first.tell({ process: 20, updateProcessTime: 50 });
+  await pass(1000);
+  await first.leave();
+
+  const second = await visit();
+  expect(second.shown()).toBeGreaterThanOrEqual(20);
+  second.tell({ process: 60, updateProcessTime: 500 });
+  expect(second.shown()).toBeGreaterThanOrEqual(60);
+  await second.leave();
+
+  for (const key of Object.keys(GLOBAL_LOCALS)) delete GLOBAL_LOCALS[key];
+  const elsewhere = await visit();
+  expect(elsewhere.shown()).toBeUndefined();
+  elsewhere.tell({ process: 70 });
+  expect(elsewhere.shown()).toBeGreaterThanOrEqual(70);
+});
+
+it.each([
+  ['has the new program', { version: 'V1.10.0|V2.0.1' }, 100, []],
+  ['is online with the old one', {}, undefined, ['升级失败，请重试']],
+  ['is offline', { _isAlive: false }, 8, []],
+])('asks a device that fell silent: it %s', async (_, now, figure, told) => {
+  const { update, tell, shown, messages } = await visit();
+  await update();
+  tell({ process: 8, updateProcessTime: 100 });
+  Object.assign(device, now);
+  await pass(16_000);
+  expect([shown(), messages]).toEqual([figure, told]);
+});
+
+it('can begin again after a failure, and begins nothing that is refused', async () => {
+  const { update, tell, shown, state, messages } = await visit();
+  await update();
+  tell({ process: 0, updateProcessTime: 500, msg: '升级失败' });
+  await pass(5000);
+  expect([shown(), state.can_update]).toEqual([undefined, true]);
+  refusal = '设备已离线';
+  await update();
+  expect([shown(), messages]).toEqual([undefined, ['升级失败', '设备已离线']]);
+});

@@ -1,0 +1,62 @@
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { devicePage, noDevice } from '../devicePage/actions';
+import { offeredFirmware } from '../firmware';
+import { noUpdate, updateProgress, type UpdateState } from '../updateProgress';
+
+export interface State extends UpdateState {
+  /** The device lacks `newest_version`. */
+  can_update: boolean;
+}
+type Action = StoreAction<State>;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { checkNetStatus, openPage, reportRefusal, request, singleFlight, withLoading } =
+    pageActions(context);
+  const { onLoad, load } = devicePage(context);
+  const progress = updateProgress(context);
+
+  const onCreateState = (): State => ({ ...noDevice(), ...noUpdate, can_update: false });
+
+  async function onShow({ state, commit }: Action) {
+    progress.listen();
+    const records = await load();
+    if (!records) return;
+    const reply = await request('version.get_muc_main_last');
+    if (reportRefusal(reply, '操作错误(action43)')) {
+      if (!state.newest_version) commit('setState', { 'state.newest_version': undefined });
+    } else {
+      const offered = offeredFirmware(records.device, reply);
+      commit('setState', {
+        'state.can_update': Boolean(offered),
+        'state.newest_version': offered ?? reply.mainVersion,
+      });
+    }
+    progress.resume(records.device);
+  }
+
+  const update = singleFlight(async ({ state }: Action) => {
+    if (!(await checkNetStatus())) return;
+    const { device_member_uuid } = state.device!.data;
+    const reply = await withLoading(() =>
+      request('version.handle_firmware_update', { app: true, device_member_uuid }),
+    );
+    if (!reportRefusal(reply, '操作错误(action79)') && !progress.running()) {
+      progress.start(state.newest_version!);
+    }
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad,
+      onShow,
+      onHide: progress.pause,
+      onUnload: progress.pause,
+      clickToUpdateDevice: update,
+      goHome: () => openPage('index'),
+    },
+  };
+}

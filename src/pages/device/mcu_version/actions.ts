@@ -1,0 +1,68 @@
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { devicePage, noDevice } from '../devicePage/actions';
+import { runs } from '../firmware';
+import { noUpdate, updateProgress, type UpdateState } from '../updateProgress';
+
+export interface State extends UpdateState {
+  /** The box with the progress is open. */
+  processPop: boolean;
+}
+type Action = StoreAction<State>;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { checkNetStatus, reportRefusal, request, set, singleFlight, toast, withLoading } =
+    pageActions(context);
+  const { onLoad, load } = devicePage(context, { orLast: true });
+  const closeProgress = set({ 'state.processPop': false });
+
+  const progress = updateProgress(context, async () => {
+    closeProgress(context.store);
+    toast('单片机程序烧录完成');
+    await load();
+  });
+
+  const onCreateState = (): State => ({ ...noDevice(), ...noUpdate, processPop: false });
+
+  async function onShow({ commit }: Action) {
+    progress.listen();
+    const records = await load();
+    if (!records) return;
+    const reply = await request('version.list', {
+      limit: 1,
+      offset: 0,
+      filters: { data__type: 'OTA', data__ota_type: 'mcu' },
+      order_by: ['-data__order__float'],
+    });
+    if (!reportRefusal(reply)) commit('setState', { 'state.newest_version': reply.objects[0] });
+    progress.resume(records.device);
+  }
+
+  const update = singleFlight(async ({ state, commit }: Action) => {
+    const { device, newest_version } = state;
+    if (!device || !newest_version) return;
+    if (!progress.running()) {
+      if (runs(device, newest_version) || !(await checkNetStatus())) return;
+      const { code: version, mcu_file_path: otaPath } = newest_version.data;
+      const { device_member_uuid } = device.data;
+      const command = { mode: 'prod', type: 1, otaPath, version, updateType: 1, device_member_uuid };
+      if (reportRefusal(await withLoading(() => request('mqtt.send_device_firmware', command)))) return;
+      if (!progress.running()) progress.start(newest_version);
+    }
+    commit('setState', { 'state.processPop': true });
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad,
+      onShow,
+      onHide: progress.pause,
+      onUnload: progress.pause,
+      func8: update,
+      func9: closeProgress,
+    },
+  };
+}

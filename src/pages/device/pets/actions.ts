@@ -1,0 +1,90 @@
+import { type Pet, petTypes } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
+
+export interface State extends DeviceState {
+  /** The member's cats and dogs; null before they are known. */
+  pets: Pet[] | null;
+  /** Uuids of those that the device is to serve. */
+  select_pets: string[];
+}
+type Action = StoreAction<State>;
+type PetPayload = ActionPayload<unknown, Pet>;
+
+/** Time to read that the choice was stored. */
+const READ_MS = 1500;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const {
+    alert,
+    checkNetStatus,
+    goBack,
+    openPage,
+    reportRefusal,
+    request,
+    singleFlight,
+    toast,
+    withLoading,
+  } = pageActions(context);
+  const { onLoad, load } = devicePage(context);
+
+  const onCreateState = (): State => ({ ...noDevice(), pets: null, select_pets: [] });
+
+  async function onShow({ state, commit }: Action) {
+    const records = await load();
+    if (!records) return;
+    const { uuid, data } = records.device_member;
+    const reply = await request('auto_group_pet.list', {
+      aggs: {},
+      limit: 100,
+      offset: 0,
+      filters: { data__member_uuid: data.member_uuid },
+      order_by: [],
+    });
+    if (reportRefusal(reply)) return;
+    const pets = reply.objects.filter((pet) => pet.data.type in petTypes);
+    // What was chosen stays chosen when the user comes back from a new pet.
+    if (!state.pets) {
+      const served = pets.filter((pet) => pet.data.device_member_uuid === uuid);
+      commit('setState', { 'state.select_pets': served.map((pet) => pet.uuid) });
+    }
+    commit('setState', { 'state.pets': pets });
+  }
+
+  function togglePet({ state, commit }: Action, { context: { eventData: pet } }: PetPayload) {
+    const others = state.select_pets.filter((uuid) => uuid !== pet.uuid);
+    const isNew = others.length === state.select_pets.length;
+    commit('setState', { 'state.select_pets': isNew ? [...others, pet.uuid] : others });
+  }
+
+  const save = singleFlight(async ({ state }: Action) => {
+    const pets = state.pets!.map((pet) => ({ ...pet, is_rela: state.select_pets.includes(pet.uuid) }));
+    const types = new Set(pets.flatMap(({ is_rela, data }) => (is_rela ? data.type : [])));
+    if (!types.size) return alert('提示', '请选择宠物');
+    if (types.size > 1) return toast('只能关联同类宠物');
+    if (!(await checkNetStatus())) return;
+    const device_member_uuid = state.device_member!.uuid;
+    const reply = await withLoading(() => request('device.rela_pets', { pets, device_member_uuid }));
+    if (reportRefusal(reply)) return;
+    toast('关联成功');
+    await new Promise((resolve) => setTimeout(resolve, READ_MS));
+    goBack();
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad,
+      onShow,
+      func5: togglePet,
+      func6: save,
+      func7: () => openPage('edit_petinfo'),
+      editPet: (_: Action, { context: { eventData } }: PetPayload) =>
+        openPage('edit_petinfo', { uuid: eventData.uuid }),
+    },
+  };
+}

@@ -1,0 +1,54 @@
+import { Avatar, MenuRow, SettingsCard } from '#/components';
+import { pageKey } from '#/config/pages';
+import { Text, View } from '#/kit/elements';
+import { memberName } from '#/records';
+import { createPage } from '#/runtime/createPage';
+
+import { DevicePage } from '../devicePage/DevicePage';
+import { workflowStoreOptionsFactory } from './actions';
+import { createStyles } from './styles';
+
+export default createPage({
+  pageKey: pageKey('share_device'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: ({ state: { parentMember, ...state }, s, t, bind }) => (
+    <DevicePage title={t('共享设备')} state={state} onRetry={bind('EmptyView1:onClick:onShow:')}>
+      {() =>
+        state.device_member!.data.auth === '1' ? (
+          <>
+            <SettingsCard>
+              <MenuRow
+                icon="sharing"
+                label={t('共享管理')}
+                onClick={bind('View3:onClick:func3:', { eventData: 'share_setting' })}
+              />
+            </SettingsCard>
+            <SettingsCard>
+              <MenuRow
+                icon="search"
+                label={t('搜索手机号码')}
+                arrow={false}
+                onClick={bind('View5:onClick:func3:', { eventData: 'share_search' })}
+              />
+            </SettingsCard>
+          </>
+        ) : (
+          parentMember && (
+            <SettingsCard>
+              <View style={s.source}>
+                <Avatar image={parentMember.avatar} size={44} />
+                <View style={s.names}>
+                  <Text style={s.name}>
+                    {memberName({ nickname: parentMember.data.nickname, mobile: '' })}
+                  </Text>
+                  <Text style={s.since}>{`${t('共享来源：')}${parentMember.created.slice(0, 10)}`}</Text>
+                </View>
+              </View>
+            </SettingsCard>
+          )
+        )
+      }
+    </DevicePage>
+  ),
+});

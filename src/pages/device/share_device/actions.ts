@@ -1,0 +1,33 @@
+import { type PageSlug } from '#/config/pages';
+import { type CloudFunctions } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
+
+export interface State extends DeviceState {
+  /** Who shares the device with the user; null for its owner. */
+  parentMember: CloudFunctions['device.user_get_info']['parent_device_member'] | null;
+}
+type Action = StoreAction<State>;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { openPage, reportRefusal, request } = pageActions(context);
+  const { onLoad, load } = devicePage(context);
+
+  const onCreateState = (): State => ({ ...noDevice(), parentMember: null });
+
+  async function onShow({ commit }: Action) {
+    const records = await load();
+    if (!records || records.device_member.data.auth === '1') return;
+    const reply = await request('device.user_get_info', { uuid: records.device.uuid });
+    if (!reportRefusal(reply)) commit('setState', { 'state.parentMember': reply.parent_device_member });
+  }
+
+  const open = ({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) =>
+    openPage(eventData, { uuid: state.device!.uuid });
+
+  return { actions: { onCreateState, onLoad, onShow, func3: open } };
+}

@@ -1,0 +1,80 @@
+import { type ValueEvent } from '#/kit/elements';
+import { type FoundMember } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
+
+export interface State extends DeviceState {
+  mobile: string;
+  /** Who has this number; null until it was looked for. */
+  members: FoundMember[] | null;
+}
+type Action = StoreAction<State>;
+
+const MOBILE = /^1\d{10}$/;
+/** Time to read that the invitation was sent. */
+const READ_MS = 500;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { alert, checkNetStatus, goBack, reportRefusal, request, singleFlight, toast, withLoading } =
+    pageActions(context);
+  const { onLoad, load } = devicePage(context);
+
+  const onCreateState = (): State => ({ ...noDevice(), mobile: '', members: null });
+
+  const write = ({ commit }: Action, mobile: string) =>
+    commit('setState', { 'state.mobile': mobile, 'state.members': null });
+
+  const search = singleFlight(async ({ state, commit }: Action) => {
+    const { mobile } = state;
+    if (!MOBILE.test(mobile)) return alert('提示', '请输入正确的手机号！');
+    if (!(await checkNetStatus())) return;
+    const reply = await withLoading(() =>
+      request('auto_group_member.list', {
+        aggs: {},
+        limit: 1000,
+        offset: 0,
+        filters: { data__mobile: mobile },
+        order_by: [],
+      }),
+    );
+    // The number may have been changed meanwhile, with the keyboard.
+    if (reportRefusal(reply) || state.mobile !== mobile) return;
+    commit('setState', { 'state.members': reply.objects });
+  });
+
+  const invite = singleFlight(
+    async ({ state }: Action, { context: { eventData } }: ActionPayload<unknown, FoundMember>) => {
+      if (!(await checkNetStatus())) return;
+      const device_member = state.device_member ?? (await load())?.device_member;
+      if (!device_member) return;
+      const reply = await withLoading(() =>
+        request('device_member.share_invite', {
+          member_uuid: eventData.uuid,
+          device_member_uuid: device_member.uuid,
+        }),
+      );
+      if (reportRefusal(reply)) return;
+      toast('邀请已发送');
+      await new Promise((resolve) => setTimeout(resolve, READ_MS));
+      goBack();
+    },
+  );
+
+  return {
+    actions: {
+      onCreateState,
+      onLoad,
+      onShow: load,
+      func2: (action: Action, { data }: ActionPayload<ValueEvent<string>>) =>
+        write(action, data.detail.value),
+      func3: search,
+      func4: (action: Action) => write(action, ''),
+      func5: goBack,
+      func6: invite,
+    },
+  };
+}

@@ -1,0 +1,23 @@
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action } from '#/runtime/store';
+
+import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
+
+/** Time for the feeder to weigh, before the page goes. */
+const TRIM_MS = 500;
+
+export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
+  const { checkNetStatus, goBack, reportRefusal, request, singleFlight, withLoading } = pageActions(context);
+  const { onLoad, load } = devicePage(context);
+
+  const trim = singleFlight(async ({ state }: Action<DeviceState>) => {
+    if (!(await checkNetStatus())) return;
+    const { device_member_uuid } = state.device!.data;
+    if (reportRefusal(await withLoading(() => request('mqtt.send_trim', { device_member_uuid })))) return;
+    await new Promise((resolve) => setTimeout(resolve, TRIM_MS));
+    goBack();
+  });
+
+  return { actions: { onCreateState: noDevice, onLoad, onShow: load, func1: trim } };
+}

@@ -1,0 +1,189 @@
+import { type Device, type DeviceEvent, type Firmware } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { deviceEvents } from '#/runtime/deviceEvents';
+import { pageActions } from '#/runtime/pageActions';
+
+import { type DeviceState } from './devicePage/actions';
+import { runs } from './firmware';
+
+export interface Update {
+  firmware: Firmware;
+  /** Whole percent, as shown; 100 once the device runs the new program. */
+  process: number;
+  /** "1" while the program is loaded, "2" while it is written. */
+  type: string;
+  /** Nothing is heard of the device. */
+  isOffline: boolean;
+}
+export interface UpdateState extends DeviceState {
+  /** What the device can take next; what it has, when there is nothing newer. Undefined when it could not be loaded. */
+  newest_version: Firmware | null | undefined;
+  updatingStateKeep: Update | null;
+}
+export const noUpdate = { newest_version: null, updatingStateKeep: null };
+
+/** What the device tells of an update. */
+interface Report {
+  process: number;
+  /** Which part is updated, where the report says so. */
+  part?: Firmware['data']['ota_type'];
+  type?: string;
+  /** Milliseconds in which the shown figure climbs by one. */
+  stepMs?: number;
+  /** Why the update has ended without success. */
+  msg?: string;
+}
+
+/** There are two kinds of reports, as there are two commands to update. */
+function reportIn({ type, data = {} }: DeviceEvent): Report | undefined {
+  if (type === 'deviceUpdateProcess') {
+    const { process, updateProcessTime, msg } = data;
+    return { process: Number(process), stepMs: Number(updateProcessTime), msg: msg as string | undefined };
+  }
+  if (type === 'deviceUpdate') {
+    const part = Number(data.updateType) === 1 ? 'mcu' : 'main';
+    return { process: Number(data.percent), part, type: String(data.type as number) };
+  }
+  return undefined;
+}
+
+const STEP_MS = 500;
+const SHORTEST_STEP_MS = 20;
+/** A device that updates speaks every second. After so long without a word it is asked how it went. */
+const SILENCE_MS = 15_000;
+/** Between the start and the first report: most of the way, slowly. */
+const UNHEARD = { process: 80, stepMs: 2000 };
+const FAILED = '升级失败，请重试';
+
+/**
+ * Follows a device's update by its reports, over leaving the page, a lost connection and a lost device. However it ends,
+ * the device's own version has the last word.
+ */
+export function updateProgress<S extends UpdateState>(
+  context: PageContext<S>,
+  onDone?: (update: Update) => unknown,
+) {
+  const { request, toast } = pageActions(context);
+  const listen = deviceEvents(context, hear);
+  let target = 0;
+  let stepMs = STEP_MS;
+  /** The last report of this visit. */
+  let told: number | undefined;
+  let climbing: ReturnType<typeof setTimeout>;
+  let waiting: ReturnType<typeof setTimeout>;
+
+  const write = (values: Partial<Update>) =>
+    context.store.commit(
+      'setState',
+      Object.fromEntries(
+        Object.entries(values).map(([name, value]) => [`state.updatingStateKeep.${name}`, value]),
+      ),
+    );
+
+  /** While the app runs, the next visit finds the very same record. */
+  const kept = () => `firmware-version-isupdate-${context.store.state.device?.id}`;
+  function set(update: Update | null) {
+    context.store.commit('setState', { ['state.updatingStateKeep' as string]: update });
+    context.setGlobalLocals(kept(), update);
+  }
+
+  const running = (): Update | null => {
+    const { updatingStateKeep: update } = context.store.state;
+    return update && update.process < 100 ? update : null;
+  };
+
+  function pause(): void {
+    clearTimeout(climbing);
+    clearTimeout(waiting);
+  }
+
+  function climb(): void {
+    clearTimeout(climbing);
+    const update = running();
+    if (!update || !context.isAlive) return;
+    if (update.process < target) write({ process: update.process + 1 });
+    if (update.process >= 100) finish(update);
+    else climbing = setTimeout(climb, stepMs);
+  }
+
+  function wait(): void {
+    clearTimeout(waiting);
+    waiting = setTimeout(() => context.isAlive && void ask(true), SILENCE_MS);
+  }
+
+  function start(firmware: Firmware, { process, stepMs: pace } = UNHEARD): void {
+    set({ firmware, process: 0, type: '1', isOffline: false });
+    told = undefined;
+    target = process;
+    stepMs = pace;
+    wait();
+    climb();
+  }
+
+  function finish(update: Update): void {
+    pause();
+    write({ process: 100, isOffline: false });
+    context.setGlobalLocals(kept(), null);
+    void onDone?.(update);
+  }
+
+  function fail(reason: string): void {
+    pause();
+    set(null);
+    toast(reason);
+  }
+
+  function hear(event: DeviceEvent): void {
+    const { device, newest_version } = context.store.state;
+    // The connection was closed for a while, or the device was.
+    if (['deviceMemberUpdate', 'deviceConnect'].includes(event.type)) return void (running() && ask(false));
+    const report = event.device_id === device?.data.device_id ? reportIn(event) : undefined;
+    if (!report) return;
+    if (report.msg) return fail(report.msg);
+    const process = Math.max(0, Math.min(Math.round(report.process) || 0, 100));
+    if (!running()) {
+      // Somebody else has started it.
+      if (!newest_version || process === 100) return;
+      if (report.part && report.part !== newest_version.data.ota_type) return;
+      start(newest_version);
+    }
+    // What the last report promised has come true by now; the first one of a visit tells where the device is.
+    const reached = Math.min(told ?? process, process, 99);
+    write({
+      process: Math.max(running()!.process, reached),
+      type: report.type ?? '1',
+      isOffline: false,
+    });
+    told = target = process;
+    stepMs = Math.max(report.stepMs || STEP_MS, SHORTEST_STEP_MS);
+    wait();
+    climb();
+  }
+
+  /** Asks the device itself. Silent though it is online, it has given up. */
+  async function ask(isSilent: boolean): Promise<void> {
+    const reply = await request('device.user_get', { uuid: context.store.state.device!.uuid });
+    const update = running();
+    if (!update || !context.isAlive) return;
+    if (reply.status !== 'error') {
+      if (runs(reply.object, update.firmware)) return finish(update);
+      if (isSilent && reply.object.data._isAlive) return fail(FAILED);
+      if (isSilent) write({ isOffline: true });
+    }
+    if (isSilent) wait();
+  }
+
+  /** On every show, once the device is known: takes up what went on meanwhile. */
+  function resume(device: Device): void {
+    told = undefined;
+    if (!context.store.state.updatingStateKeep)
+      set((context.getGlobalLocals(kept()) as Update | null) ?? null);
+    const update = running();
+    if (!update) return;
+    if (runs(device, update.firmware)) return finish(update);
+    wait();
+    climb();
+  }
+
+  return { listen, start, resume, pause, running };
+}
