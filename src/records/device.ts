@@ -1,6 +1,8 @@
 import { type FeedConfig, type FeedingMode } from './feedConfig';
 import { type ServerRecord } from './record';
 
+export type DeviceModel = ServerRecord<{ name: string; code: string; image: string }>;
+
 export interface DeviceData {
   /** The feeder's own id, which also names it in events. */
   device_id: string;

@@ -1,8 +1,5 @@
-import { type Device, type DeviceMember } from '../device';
-import { type ServerRecord } from '../record';
+import { type Device, type DeviceMember, type DeviceModel } from '../device';
 import { type Listed } from './reply';
-
-export type DeviceModel = ServerRecord<{ name: string; code: string; image: string }>;
 
 export interface OnboardingFunctions {
   'device.get_create': { device: Device; device_member: DeviceMember };

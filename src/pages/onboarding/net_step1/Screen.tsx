@@ -1,0 +1,138 @@
+import { PillButton } from '#/components';
+import { pageKey } from '#/config/pages';
+import { PivoracImage, Text, View } from '#/kit/elements';
+import { createPage } from '#/runtime/createPage';
+
+import { NetworkPicker, PasswordField } from '../NetworkFields';
+import { ProgressFace } from '../ProgressFace';
+import { StepPage } from '../StepPage';
+import { workflowStoreOptionsFactory } from './actions';
+import { createStyles, type Page } from './styles';
+
+const ResetStep = ({ s, t, bind }: Page) => (
+  <StepPage
+    step={1}
+    heading={t('1.重置设备')}
+    hint={t('长按reset键5秒，听到语音提醒后点击下一步')}
+    footer={<PillButton text={t('下一步')} onClick={bind('View4:onClick:nextStep:', { eventData: 1 })} />}
+  >
+    <PivoracImage src="feeder-back" style={s.picture} />
+  </StepPage>
+);
+
+const searchTexts = {
+  running: '正在搜索附近的设备...',
+  off: '请开启蓝牙',
+  over: '点击设备进行连接',
+};
+
+const SearchStep = ({ state, s, t, bind }: Page) => (
+  <StepPage
+    step={2}
+    heading={t('2.搜索设备')}
+    hint={t('整个步骤期间蓝牙保持开启')}
+    footer={
+      state.search === 'over' && (
+        <PillButton text={t('重新搜索')} onClick={bind('View51:onClick:searchDevice:')} />
+      )
+    }
+  >
+    <View style={s.searching}>
+      <PivoracImage src="bluetooth" style={s.searchIcon} />
+      <Text style={s.searchText}>
+        {t(
+          state.search === 'over' && !state.deviceList.length ? '未能搜索到设备' : searchTexts[state.search],
+        )}
+      </Text>
+    </View>
+    {state.deviceList.map((feeder) => (
+      <View
+        key={feeder.name}
+        style={s.feeder}
+        onClick={bind('View21:onClick:connect:', { eventData: feeder })}
+      >
+        <PivoracImage src="feeder" style={s.feederPicture} />
+        <Text numberOfLines={1} style={s.feederName}>
+          {t(feeder.name)}
+        </Text>
+        <PivoracImage src="row-arrow" style={s.arrow} />
+      </View>
+    ))}
+  </StepPage>
+);
+
+function NetworkStep({ state, s, t, bind }: Page) {
+  const submit = bind('View31:onClick:nextStep:', { eventData: 3 });
+  return (
+    <StepPage
+      step={3}
+      heading={t('3.连接WiFi')}
+      hint={t('支持全频段的WIFI')}
+      footer={
+        <PillButton
+          text={t('下一步')}
+          look={state.ssid && state.password ? 'strong' : 'pale'}
+          onClick={submit}
+        />
+      }
+    >
+      <PivoracImage src="connect" style={s.picture} />
+      <View style={s.fields}>
+        <NetworkPicker
+          state={state}
+          placeholder="请选择要连接的网络"
+          onChoose={bind('Picker2:input:func4:')}
+        />
+        <PasswordField
+          value={state.password}
+          onChange={bind('NativeInput3:onChange:func5:')}
+          onConfirm={submit}
+        />
+        <Text style={s.hint}>{t('请选择家中的WIFI，并确认密码正确')}</Text>
+      </View>
+    </StepPage>
+  );
+}
+
+function ConnectStep({ state: { linkStatus, progress }, s, t, bind }: Page) {
+  const hasFailed = linkStatus === 'fail';
+  const isDone = !hasFailed && progress === 100;
+  return (
+    <StepPage
+      step={4}
+      heading={t('4.连接设备')}
+      hint={t('请将路由器、设备、手机尽量靠近')}
+      footer={
+        hasFailed ? (
+          <PillButton text={t('重试')} onClick={bind('View81:onClick:upStep:')} />
+        ) : (
+          isDone && <PillButton text={t('完成')} onClick={bind('View41:onClick:linkSuccessBack:')} />
+        )
+      }
+    >
+      {hasFailed || isDone ? (
+        <View style={s.result}>
+          <PivoracImage src={isDone ? 'connect-ok' : 'connect-failed'} style={s.resultPicture} />
+          <Text style={s.resultText}>{t(isDone ? '设备连接成功' : '设备连接失败')}</Text>
+        </View>
+      ) : (
+        <>
+          <ProgressFace progress={progress} caption={t('设备连接中')} />
+          <Text style={s.caption}>{t('设备正在连接网络，请耐心等待')}</Text>
+        </>
+      )}
+    </StepPage>
+  );
+}
+
+const steps = [ResetStep, SearchStep, NetworkStep, ConnectStep];
+
+export default createPage({
+  pageKey: pageKey('net_step1'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render(page) {
+    const Step = steps[page.state.step - 1]!;
+    return <Step {...page} />;
+  },
+});

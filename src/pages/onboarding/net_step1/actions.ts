@@ -1,0 +1,205 @@
+import { androidVersion } from '#/platform/androidVersion';
+import { location } from '#/platform/location';
+import { type BluetoothDevice } from '#/platform/types';
+import { chinaTime, type DeviceEvent } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { deviceEvents } from '#/runtime/deviceEvents';
+import { pageActions, type ShowPayload } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { bluetoothMessage } from '../messages';
+import { networkForm } from '../networkForm';
+import { provisioning, provisioningState, type ProvisioningState } from '../provisioning';
+import { feederLink } from './link';
+import { searchFeeders } from './search';
+
+export interface State extends ProvisioningState {
+  /** Feeders in reach, each name once. */
+  deviceList: BluetoothDevice[];
+  search: 'running' | 'off' | 'over';
+  /** The feeder that is connected. */
+  feeder: BluetoothDevice | null;
+}
+type Action = StoreAction<State>;
+
+/** From this version on Android asks for Bluetooth by itself, before that only for the phone's place. */
+const ASKS_FOR_BLUETOOTH = 31;
+const LOCATION = 'android.permission.ACCESS_FINE_LOCATION';
+const BLUETOOTH = ['android.permission.BLUETOOTH_SCAN', 'android.permission.BLUETOOTH_CONNECT'];
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const {
+    alert,
+    checkNetStatus,
+    confirm,
+    keep,
+    loadConfig,
+    openPage,
+    reportRefusal,
+    request,
+    singleFlight,
+    toast,
+  } = pageActions(context);
+  const networks = networkForm(context);
+  const link = feederLink();
+  const { begin, fail, end, succeed, isCurrent, isAwaited } = provisioning(context, {
+    fillMs: 100,
+    onFailure: () => {},
+  });
+  let stopSearch = () => {};
+
+  const onCreateState = (): State => ({
+    ...provisioningState(),
+    wifi_options: [{ label: '未获取到wifi数据', value: '' }],
+    deviceList: [],
+    search: 'running',
+    feeder: null,
+  });
+
+  const log = (data: object) =>
+    request('device.get_log_wifi', { data: { ...data, currentTime: chinaTime() } });
+
+  function onEvent(event: DeviceEvent) {
+    const { device, step } = context.store.state;
+    void log({ position: 'before_if', event: { data: { result: event } }, device, step });
+    if (!isAwaited(event)) return;
+    void log({ position: 'after_if', next: '下发配网，快速更新进度' });
+    void succeed();
+  }
+  const openEvents = deviceEvents(context, onEvent);
+
+  async function loadNetworks() {
+    if (await networks.loadNetworks()) return;
+    const refusal = '连接WIFI需要获取定位，请授权获取定位权限';
+    if (androidVersion.Version < ASKS_FOR_BLUETOOTH) await alert('', refusal);
+    else toast(refusal);
+  }
+
+  async function onShow({ state, commit }: Action, { onShowType }: ShowPayload) {
+    openEvents();
+    if (!state.config && (await checkNetStatus())) commit('setState', { 'state.config': await loadConfig() });
+    const hasNetworks = state.wifi_options.some(({ value }) => value);
+    // Whoever refused is asked again only by a search without result; the phone's settings may have changed, though.
+    if (!hasNetworks && (onShowType === 'init' || (await location.status()) === 'granted'))
+      await loadNetworks();
+  }
+
+  const search = singleFlight(async ({ state, commit }: Action) => {
+    stopSearch();
+    const names = androidVersion.Version < ASKS_FOR_BLUETOOTH ? [LOCATION] : [...BLUETOOTH, LOCATION];
+    const { status } = await context.requestAndroidPermission(names.join(','));
+    if (!context.isAlive) return;
+    const answers = typeof status === 'string' ? [status] : Object.values(status ?? {});
+    if (answers.some((answer) => answer !== 'granted')) void alert('', '请提供蓝牙相关权限');
+    stopSearch = searchFeeders({
+      onFound(feeder) {
+        if (state.deviceList.some(({ name }) => name === feeder.name)) return;
+        commit('setState', { 'state.deviceList': [...state.deviceList, feeder] });
+      },
+      onPower(isOn) {
+        commit('setState', { 'state.search': isOn ? 'running' : 'off' });
+        if (!isOn) toast('请开启蓝牙');
+      },
+      async onEnd() {
+        commit('setState', { 'state.search': 'over' });
+        if (!state.deviceList.length && (await confirm('未能搜索到设备，请重试'))) await loadNetworks();
+      },
+    });
+  });
+
+  const connect = singleFlight(
+    async (
+      { state, commit }: Action,
+      { context: { eventData: feeder } }: ActionPayload<unknown, BluetoothDevice>,
+    ) => {
+      if (state.step !== 2) return;
+      toast('蓝牙连接中...');
+      try {
+        await link.open(feeder.id);
+      } catch (error) {
+        console.warn('[bluetooth]', error);
+        toast('设备获取失败，请重试');
+        return;
+      }
+      if (!context.isAlive) return link.close();
+      stopSearch();
+      commit('setState', { 'state.feeder': feeder, 'state.step': 3 });
+    },
+  );
+
+  /** Makes the feeder the user's; nothing when that is refused, and then the user has been told why. */
+  async function claim({ state, commit }: Action) {
+    const reply = await request('device.get_create', { device_id: state.feeder!.name });
+    if (reportRefusal(reply)) return null;
+    commit('setState', { 'state.device': reply.device, 'state.device_member': reply.device_member });
+    return reply;
+  }
+
+  const provision = singleFlight(async (action: Action) => {
+    const { state, commit } = action;
+    const { ssid, password, feeder } = state;
+    if (!ssid || !password || !(await checkNetStatus())) return;
+    const attempt = begin();
+    if (!state.config) commit('setState', { 'state.config': await loadConfig() });
+    const claimed = await claim(action);
+    if (!claimed) return fail(attempt);
+    if (!isCurrent(attempt)) return;
+    toast('尝试连接中');
+    const { device, device_member } = claimed;
+    const { device_id } = device.data;
+    // Not waited for: a silent feeder never acknowledges.
+    link
+      .write(feeder!.id, bluetoothMessage({ config: state.config, device_id, device_member, ssid, password }))
+      .then(
+        () => succeed(attempt),
+        (error: unknown) => console.warn('[bluetooth]', error),
+      );
+  });
+
+  /** Each step's button leads on from its own step only, however often it is tapped. */
+  async function nextStep(action: Action, { context: { eventData: from } }: ActionPayload<unknown, 1 | 3>) {
+    if (action.state.step !== from) return;
+    if (from === 3) return provision(action);
+    action.commit('setState', { 'state.step': 2 });
+    await search(action);
+  }
+
+  function upStep({ commit }: Action) {
+    end();
+    commit('setState', {
+      'state.step': 3,
+      'state.progress': 0,
+      'state.linkStatus': 'linking',
+      'state.device': null,
+      'state.device_member': null,
+    });
+  }
+
+  const finish = singleFlight(async () => {
+    toast('配网成功');
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    if (context.isInFront()) openPage('index');
+  });
+
+  function onUnload() {
+    stopSearch();
+    end();
+    return link.close();
+  }
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      onUnload,
+      nextStep,
+      searchDevice: search,
+      connect,
+      func4: networks.chooseNetwork,
+      func5: keep('state.password'),
+      upStep,
+      linkSuccessBack: finish,
+    },
+  };
+}

@@ -1,0 +1,36 @@
+import { colors } from '#/kit/colors';
+import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
+import { type ViewOf } from '#/runtime/createPage';
+
+import { type workflowStoreOptionsFactory } from './actions';
+
+export const createStyles = (pm: Pm) =>
+  pageStyles({
+    picture: { alignSelf: 'center', width: pm(240), height: pm(240), marginVertical: pm(24) },
+    searching: { flexDirection: 'row', alignItems: 'center', gap: pm(8), marginVertical: pm(20) },
+    searchIcon: { width: pm(18), height: pm(18) },
+    searchText: { color: colors.caption, fontSize: pm(13) },
+    feeder: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: pm(12),
+      height: pm(72),
+      marginBottom: pm(10),
+      paddingHorizontal: pm(14),
+      borderRadius: pm(10),
+      backgroundColor: colors.page,
+    },
+    feederPicture: { width: pm(48), height: pm(48) },
+    feederName: { flex: 1, color: colors.text, fontSize: pm(15), fontWeight: 'bold' },
+    arrow: { width: pm(16), height: pm(16) },
+    fields: { gap: pm(12) },
+    hint: { color: colors.caption, fontSize: pm(12), lineHeight: pm(18) },
+    result: { alignItems: 'center', marginTop: pm(40), gap: pm(16) },
+    resultPicture: { width: pm(220), height: pm(220) },
+    resultText: { color: colors.text, fontSize: pm(16), fontWeight: '600' },
+    caption: { marginTop: pm(24), color: colors.caption, fontSize: pm(12), textAlign: 'center' },
+  });
+
+/** What the parts of the page take. */
+export type Page = ViewOf<typeof workflowStoreOptionsFactory, typeof createStyles>;

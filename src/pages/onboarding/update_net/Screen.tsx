@@ -1,0 +1,28 @@
+import { MenuRow, PageFrame, SettingsCard } from '#/components';
+import { pageKey } from '#/config/pages';
+import { ScrollView } from '#/kit/elements';
+import { createPage } from '#/runtime/createPage';
+
+import { workflowStoreOptionsFactory } from './actions';
+
+/** Where a device's way into a network begins. */
+export default createPage({
+  pageKey: pageKey('update_net'),
+  workflowStoreOptionsFactory,
+  render({ state, t, pm, bind }) {
+    const isUpdate = state.mode === 'update';
+    return (
+      <PageFrame title={t(isUpdate ? '更换网络' : '添加设备')}>
+        <ScrollView contentStyle={{ paddingVertical: pm(12) }}>
+          <SettingsCard>
+            <MenuRow
+              icon="bluetooth"
+              label={t(isUpdate ? '蓝牙换网' : '蓝牙连接')}
+              onClick={bind('View9:onClick:func1:')}
+            />
+          </SettingsCard>
+        </ScrollView>
+      </PageFrame>
+    );
+  },
+});

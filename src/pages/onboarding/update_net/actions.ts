@@ -1,0 +1,38 @@
+import { location } from '#/platform/location';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+export interface State {
+  /** A new device is brought home, or one gets another network. */
+  mode: string;
+}
+type Action = StoreAction<State>;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { openPage, singleFlight } = pageActions(context);
+
+  const onCreateState = (): State => ({ mode: 'update' });
+
+  const onShow = ({ state, commit }: Action) =>
+    commit('setState', { 'state.mode': context.query.mode || state.mode });
+
+  /** The system's own question comes on the next page, and does not say what the place is for. */
+  async function isReadyToAsk(): Promise<boolean> {
+    if ((await location.status().catch(() => null)) !== 'undetermined') return true;
+    const { confirm } = await context.showModal({
+      title: '权限用途提示',
+      content: '为了使您顺利连接WIFI，需要授权地理位置，是否允许 App 使用定位权限？',
+      cancelText: '取消',
+      confirmText: '继续',
+      styleType: 'wechat',
+    });
+    return confirm;
+  }
+
+  const start = singleFlight(async () => {
+    if (await isReadyToAsk()) openPage('net_step1');
+  });
+
+  return { actions: { onCreateState, onShow, func1: start } };
+}
