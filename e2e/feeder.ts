@@ -14,6 +14,8 @@ interface Feeder {
   bowlGrams: number;
   nextFeeding: string | null;
   today: { dispensings: number };
+  /** The last sound that it gave. */
+  heard: { what: string } | null;
 }
 /** The feeder of both, with feedings at 07:30, 12:30 and 18:30. */
 export const feeder = async (server: LocalServer) => (await server.bench<Feeder[]>('feeders'))[0]!;

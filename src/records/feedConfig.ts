@@ -55,7 +55,8 @@ export const wholeGrams = (weight: number): number => Math.round(weight);
 
 export type FeedingMode = 'unset' | 'timer' | 'buffet' | 'manual';
 
-const WEEKDAYS = ['周一', '周二', '周三', '周四', '周五', '周六', '周日'];
+/** Their names, from Monday on. */
+export const WEEKDAYS = ['周一', '周二', '周三', '周四', '周五', '周六', '周日'];
 
 /** Days of an entry as people read them: "周一至周五" for days in a row, else each by its name. */
 export function getWeekdays(week: number[], t = (text: string) => text): string {

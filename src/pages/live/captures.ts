@@ -6,6 +6,7 @@ import { saveMedia } from '#/runtime/api/files';
 import { type LiveTools } from './state';
 
 const VIBRATION_MS = 100;
+const RESULT_MS = 5000;
 /** Seconds after which a recording ends by itself. */
 const LONGEST = 2700;
 
@@ -31,9 +32,11 @@ export function captures(tools: LiveTools) {
       return commit('setState', { 'state.error': reply.message || '操作错误！' });
     }
     commit('setState', { 'state.screenShot': reply.url, 'state.isSaved': false });
-    showFor('state.cameraResPop', 5000);
+    showFor('state.cameraResPop', RESULT_MS);
     const texts = { refused: '下载图片需要开启读取手机存储权限', saved: '图片保存至本地' };
     commit('setState', { 'state.isSaved': await saveMedia(reply.url, texts) });
+    // The phone may have asked for its permission all the while.
+    showFor('state.cameraResPop', RESULT_MS);
   });
 
   const togglePreview = () => commit('setState', { 'state.previewPop': !stateNow().previewPop });

@@ -1,4 +1,4 @@
-import { chinaTime, getWeekdays, isOn, type LiveReport, type TimerEntry, weekdayOf } from '#/records';
+import { chinaTime, isOn, type LiveReport, type TimerEntry, weekdayOf, WEEKDAYS } from '#/records';
 
 type Reports = LiveReport['food_reports'];
 
@@ -20,8 +20,9 @@ export function nextFeeding(
     const weekday = ((today - 1 + days) % 7) + 1;
     const entry = open.find(({ week, time }) => week.includes(weekday) && (days || time > now.slice(11, 16)));
     if (!entry) continue;
-    const day = ['', t('明天')][days] ?? getWeekdays([weekday], t);
-    return day + entry.time;
+    if (!days) return entry.time;
+    const day = days === 1 ? t('明天') : t(WEEKDAYS[weekday - 1]!);
+    return t('{day}{time}').replace('{day}', day).replace('{time}', entry.time);
   }
   return undefined;
 }

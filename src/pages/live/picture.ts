@@ -73,7 +73,13 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
   function stop(): void {
     turn++;
     isRunning = false;
-    commit('setState', { 'state.playStatus': 'wait', 'state.showPlayer': false });
+    commit('setState', {
+      'state.playStatus': 'wait',
+      'state.showPlayer': false,
+      'state.scale': 1,
+      'state.translateX': 0,
+      'state.translateY': 0,
+    });
   }
 
   /** Starts or stops the picture as the feeder's state asks for it. */

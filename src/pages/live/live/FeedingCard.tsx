@@ -48,9 +48,7 @@ function Facts({ page: { state, s, t }, facts }: { page: Page; facts: [label: st
       {facts.map(([label, value]) => (
         <View key={label} style={s.fact}>
           <Text style={s.factLabel}>{t(label)}</Text>
-          <Text numberOfLines={1} style={[s.factValue, isIdle && s.factIdle]}>
-            {value}
-          </Text>
+          <Text style={[s.factValue, isIdle && s.factIdle]}>{value}</Text>
         </View>
       ))}
     </View>

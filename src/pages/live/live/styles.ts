@@ -113,7 +113,7 @@ export const createStyles = (pm: Pm) => ({
     },
     bowl: { color: colors.text, fontSize: pm(10) },
     feedIcon: { width: pm(43), height: pm(28) },
-    feedText: { color: colors.text, fontSize: pm(13), fontWeight: 'bold' },
+    feedText: { color: colors.text, fontSize: pm(13), fontWeight: 'bold', textAlign: 'center' },
     links: { flexDirection: 'row', borderTopWidth: 1, borderTopColor: colors.hairline },
     link: {
       flex: 1,

@@ -20,7 +20,13 @@ export const createStyles = (pm: Pm) => ({
     },
     back: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: pm(4) },
     backIcon: { width: pm(30), height: pm(30) },
-    name: { flexShrink: 1, color: '#FFFFFF', fontSize: pm(15), fontWeight: 'bold' },
+    name: {
+      flexShrink: 1,
+      color: '#FFFFFF',
+      fontSize: pm(15),
+      fontWeight: 'bold',
+      textShadow: '0 0 4px #000000',
+    },
     space: { flex: 1 },
     label: {
       height: pm(24),

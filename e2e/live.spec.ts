@@ -1,0 +1,52 @@
+import { type FrameLocator, type Page } from '@playwright/test';
+
+import { button, feeder, lay, open, OWNER } from './feeder';
+import { expect, test } from './fixtures';
+
+/** The live picture moves: only then can it be seen large. */
+const picture = (app: FrameLocator) => button(app, '全屏');
+
+const middleOf = async (page: Page, app: FrameLocator, text: string) => {
+  const { x, y, width, height } = (await app.getByText(text).boundingBox())!;
+  await page.mouse.move(x + width / 2, y + height / 2);
+};
+
+test('an owner sees the pet, feeds it, keeps the moment and talks to it', async ({ page, server }) => {
+  const app = await open('live', page, server, OWNER);
+  await expect(picture(app)).toBeVisible();
+  await app.getByText('取消', { exact: true }).click();
+
+  await button(app, '一键出粮').click();
+  await expect(app.getByText('出粮成功')).toBeVisible();
+
+  await button(app, '录像').click();
+  await expect(app.getByText('00:01')).toBeVisible();
+  // The first step back ends the recording, and does not leave.
+  await button(app, '返回').click();
+  await expect(app.getByText('录制结束，稍后可在录像下载页面查看视频')).toBeVisible();
+  await expect(app.getByText('视频录制中')).toHaveCount(0);
+
+  await server.bench('phones/phone/set', { permissions: { microphone: 'granted' } });
+  await middleOf(page, app, '实时语音');
+  await page.mouse.down();
+  await page.waitForTimeout(1500);
+  await page.mouse.up();
+  await expect.poll(async () => (await feeder(server)).heard).toMatchObject({ what: '语音' });
+});
+
+test('a picture that was lost comes back by itself', async ({ page, server }) => {
+  const app = await open('live', page, server, OWNER);
+  await expect(picture(app)).toBeVisible();
+  await app.getByText('取消', { exact: true }).click();
+
+  await lay(server, 'set', { isConnected: false });
+  await expect(app.getByText('设备离线，请检查网络')).toBeVisible();
+  await expect(picture(app)).toHaveCount(0);
+  await lay(server, 'set', { isConnected: true });
+  await expect(picture(app)).toBeVisible();
+
+  await button(app, '隐私模式').click();
+  await expect(button(app, '开启摄像头')).toBeVisible();
+  await server.bench('phones/phone/press', { key: 'back' });
+  await expect(app.getByText('全部设备')).toBeVisible();
+});

@@ -1,0 +1,165 @@
+import { waitFor } from '@testing-library/react';
+
+import { audio } from '#/platform/audio';
+import { type DeviceData } from '#/records';
+import { DEVICE, timerEntry } from '#/test/fakeFeeder';
+import { fakePage, signInUser } from '#/test/fakePage';
+import { cloudFunctions, fakeServer } from '#/test/fakeServer';
+
+import { alertsOf } from '../alerts';
+import { workflowStoreOptionsFactory } from './actions';
+
+/** What went through the relay. */
+let relayed: unknown[];
+beforeEach(() => {
+  signInUser();
+  relayed = [];
+  globalThis.WebSocket = class {
+    static readonly OPEN = 1;
+    readyState = 1;
+    send = (frame: unknown) => void relayed.push(frame);
+    close() {}
+  } as unknown as typeof WebSocket;
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+async function open({
+  auth = '1',
+  more = {},
+  refusals = {},
+}: { auth?: string; more?: Partial<DeviceData>; refusals?: Record<string, string> } = {}) {
+  const called: string[] = [];
+  const answers: Record<string, object> = {
+    'device_member.main_list': {
+      device: {
+        id: 1,
+        uuid: DEVICE,
+        data: {
+          device_id: 'K1',
+          device_type: 'default',
+          privacy_state: 'off',
+          push_url_1080: 'http://server/live/K1',
+          _isAlive: true,
+          auto_feed_type: 'timer',
+          plate_food_weight: 0,
+          ...more,
+        },
+      },
+      device_member: {
+        id: 2,
+        uuid: 'm1',
+        data: { auth, dryer_days: 9, feed_config: { timerMode: { data: [timerEntry('18:00')] } } },
+      },
+      food_reports: [],
+      aggs: [],
+    },
+    'config.get': {
+      object: { data: { one_key_gram: 10, audio_channel: 'tcp', sample_rate: 16_000, channels: 1 } },
+    },
+  };
+  const names = [
+    ...Object.keys(answers),
+    'device_conn.get_stream_log',
+    'mqtt.send_app_feed',
+    'tc_cloud_biz.create_record_task',
+    'tc_cloud_biz.stop_record_task',
+  ];
+  fakeServer({
+    ...cloudFunctions(
+      Object.fromEntries(
+        names.map((name) => [
+          name,
+          () => {
+            called.push(name);
+            return name in refusals
+              ? { status: 'error', message: refusals[name] }
+              : { status: 'success', ...answers[name] };
+          },
+        ]),
+      ),
+    ),
+    '/live': () => ({ body: '' }),
+  });
+  const page = fakePage(workflowStoreOptionsFactory, { uuid: DEVICE });
+  await page.show('focus');
+  return { ...page, called };
+}
+
+it('shows the player once the stream is there, and takes it away with the page', async () => {
+  const { state, run, called } = await open();
+  await waitFor(() => expect(state.showPlayer).toBe(true));
+  expect(called).not.toContain('mqtt.send_push_cmd');
+  await run('onHide');
+  expect(state.showPlayer).toBe(false);
+});
+
+it.each([
+  ['a member who may only watch', { auth: '3' }, '暂无权限'],
+  ['the demo device', { more: { device_type: 'virtual' as const } }, '虚拟体验暂不支持该功能'],
+  ['a feeder without a network', { more: { _isAlive: false } }, '设备已离线'],
+])('feeds nothing for %s', async (_, options, message) => {
+  const { run, messages, called } = await open(options);
+  await run('func7');
+  expect(messages).toEqual([message]);
+  expect(called).not.toContain('mqtt.send_app_feed');
+});
+
+it('keeps a recording that could not be ended, with its true beginning', async () => {
+  const refusals: Record<string, string> = { 'tc_cloud_biz.stop_record_task': '稍后再试' };
+  const { run, state, messages } = await open({ refusals });
+  const now = jest.spyOn(Date, 'now');
+  now.mockReturnValue(1_800_000_000_000);
+  await run('func50');
+  now.mockReturnValue(1_800_000_061_000);
+  await run('func50');
+  expect([state.recording, messages]).toEqual([true, ['稍后再试']]);
+  delete refusals['tc_cloud_biz.stop_record_task'];
+  await run('func50');
+  expect(state.recording).toBe(false);
+});
+
+it('turns no microphone on for a button that was let go meanwhile', async () => {
+  jest.spyOn(audio.microphone, 'status').mockResolvedValue('granted');
+  const stop = jest.fn();
+  const capture = jest.spyOn(audio, 'capture').mockResolvedValue(stop);
+  const { run, state } = await open();
+  const press = run('func35');
+  await run('func36');
+  await press;
+  expect(capture.mock.calls.length).toBe(stop.mock.calls.length);
+  expect(state.speekRecording).toBe(false);
+});
+
+it('announces a talk once, and ends it once', async () => {
+  jest.spyOn(audio.microphone, 'status').mockResolvedValue('granted');
+  const capture = jest.spyOn(audio, 'capture').mockResolvedValue(() => {});
+  const { run, state } = await open();
+  jest.useFakeTimers();
+  const pcm = new Uint8Array(2);
+  for (const talk of [1, 2]) {
+    await run('func35');
+    capture.mock.calls[talk - 1]![1](pcm);
+    await run('func36');
+    jest.advanceTimersByTime(1500);
+  }
+  expect(state.sending).toBe(true);
+  jest.advanceTimersByTime(2000);
+  expect(relayed).toEqual(['start_send', pcm, pcm, 'stop_send']);
+});
+
+it('lists what is the matter with the feeder, but for what was dismissed today', async () => {
+  const { run, state } = await open({
+    more: { remain_food_status: '2', motor_status: '2', plate_food_weight: -10 },
+  });
+  const [low, jam, scale] = alertsOf(state);
+  expect([low, jam, scale]).toEqual([
+    '粮桶内余粮不足，记得及时补充哦',
+    '粮桶卡粮，请手动清理喂食器',
+    '称重碗数值也许有误差，请配平一次称重碗',
+  ]);
+  await run('func80', { eventData: low });
+  expect(alertsOf(state)).toEqual([jam, scale]);
+});
