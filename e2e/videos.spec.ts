@@ -1,0 +1,69 @@
+import { type FrameLocator } from '@playwright/test';
+
+import { expect, test } from './fixtures';
+import { goTo, openHome } from './phone';
+
+const OWNER = '13800000001';
+
+const button = (app: FrameLocator, name: string) => app.getByRole('button', { name, exact: true });
+/** Highlights that can be played. */
+const highlights = (app: FrameLocator) =>
+  app.getByRole('button', { name: /进食了/ }).filter({ hasNotText: /生成中|待提交/ });
+
+test('a highlight is starred in the player, shared with a stranger, and deleted', async ({
+  page,
+  browser,
+  server,
+}) => {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  const app = await openHome(page, OWNER);
+  await app.getByText('精彩视频', { exact: true }).click();
+  await highlights(app).first().waitFor();
+  const stars = app.locator('[aria-selected=true]', { hasText: '收藏' });
+  const before = await stars.count();
+
+  await highlights(app).first().click();
+  const star = button(app, '收藏').last();
+  const wasFavourite = (await star.getAttribute('aria-selected')) === 'true';
+  await star.click();
+  await expect(star).toHaveAttribute('aria-selected', String(!wasFavourite));
+  await button(app, '分享').click();
+  await app.getByText('复制链接').click();
+  await expect(app.getByText('复制成功')).toBeVisible();
+  const link = await page.evaluate(() => navigator.clipboard.readText());
+  await button(app, '返回').click();
+  await expect(stars).toHaveCount(before + (wasFavourite ? -1 : 1));
+
+  const stranger = await browser.newPage({ baseURL: server.url });
+  await stranger.goto(link);
+  await stranger.getByRole('button', { name: '同意并继续' }).click();
+  await expect(stranger.locator('video')).toHaveJSProperty('readyState', 4);
+
+  await highlights(app).first().click();
+  await button(app, '更多').click();
+  await button(app, '删除').click();
+  await button(app, '确认').click();
+  await expect(button(app, '更多')).toBeHidden();
+  await stranger.reload();
+  await expect(stranger.getByText('该视频已过期')).toBeVisible();
+});
+
+test('a day of recordings is drawn along under the picture, also in full screen', async ({
+  page,
+  server,
+}) => {
+  const [feeder] = await server.bench<{ uuid: string; clock: string }[]>('feeders');
+  const app = await openHome(page, OWNER);
+  await goTo(page, `app_kestrino-video_review?uuid=${feeder!.uuid}`);
+  const yesterday = new Date(Date.parse(`${feeder!.clock}Z`) - 86_400_000).toISOString().slice(8, 10);
+  await app.getByRole('button', { name: new RegExp(`${yesterday}$`) }).click();
+  const toggle = app.getByRole('button', { name: /^(播放|暂停)$/ }).last();
+  await expect(toggle).toBeVisible();
+
+  await button(app, '全屏').click();
+  await expect(app.getByRole('slider', { name: '录像时间' }).last()).toBeVisible();
+  await expect(toggle).toBeVisible();
+  await button(app, '倍速').last().click();
+  await button(app, '2.0X').click();
+  await expect(app.locator('video').last()).toHaveJSProperty('playbackRate', 2);
+});

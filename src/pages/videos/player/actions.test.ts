@@ -1,0 +1,62 @@
+import { type Video } from '#/records';
+import { fakePage, signInUser } from '#/test/fakePage';
+import { cloudFunctions, fakeServer } from '#/test/fakeServer';
+
+import { leaveList } from '../shownList';
+import { playerActions } from './actions';
+
+beforeEach(signInUser);
+afterEach(() => jest.restoreAllMocks());
+
+const video = (isFavourite: boolean) =>
+  ({ id: 1, uuid: 'v1', data: { state: 'finish', url: '/a.mp4', is_collect: isFavourite } }) as Video;
+
+async function open(query: object, { isFavourite = true, refusal = '' } = {}) {
+  const calls: string[] = [];
+  const answer = (name: string, result: object) => ({
+    [name]: () => {
+      calls.push(name);
+      return refusal ? { status: 'error', message: refusal } : result;
+    },
+  });
+  fakeServer(
+    cloudFunctions({
+      'video.list': () => ({ objects: [video(isFavourite)] }),
+      ...answer('video.delete', {}),
+      ...answer('video.add_delete_video', { object: { data: { active: !isFavourite } } }),
+    }),
+  );
+  const page = fakePage(playerActions(false), { uuid: 'v1', ...query });
+  const rows = [video(isFavourite), { ...video(false), id: 2, uuid: 'v2' }];
+  leaveList(page.context, 'tabbar', rows);
+  await page.show();
+  return { ...page, calls, rows, goneBack: () => page.navigation.goBack.mock.calls.length > 0 };
+}
+
+it('deletes a video, and its row in the list below', async () => {
+  const { run, calls, rows, goneBack } = await open({ type: 'tabbar' });
+  await run('func13');
+  expect([calls, rows.map(({ uuid }) => uuid), goneBack()]).toEqual([['video.delete'], ['v2'], true]);
+});
+
+it.each([
+  [true, ['video.add_delete_video']],
+  [false, []],
+])('takes a video from the favourites without deleting it: %s', async (isFavourite, expected) => {
+  const { run, calls, goneBack } = await open({ page: 'collect' }, { isFavourite });
+  await run('func13');
+  expect([calls, goneBack()]).toEqual([expected, true]);
+});
+
+it.each([{ type: 'tabbar' }, { page: 'collect' }])('stays when that is refused: %j', async (query) => {
+  const { run, state, rows, messages, goneBack } = await open(query, { refusal: '暂无权限' });
+  await run('func13');
+  expect([state.video?.data.is_collect, rows.length, goneBack()]).toEqual([true, 2, false]);
+  expect(messages).toEqual(['暂无权限']);
+});
+
+it('lights the star in the list below, too', async () => {
+  const { run, rows } = await open({ type: 'tabbar' }, { isFavourite: false });
+  await run('func15');
+  expect(rows.map(({ data }) => data.is_collect)).toEqual([true, false]);
+});
