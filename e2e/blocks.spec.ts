@@ -130,16 +130,20 @@ for (const take of [finger, mouse]) {
     const events = await open(page, 'Timeline');
     const timeline = page.getByRole('slider');
     const hand = await take(page);
-    // Half an hour is as wide as a third of the screen.
-    await hand.drag(timeline, { x: -130 });
-    await expect.poll(events).toEqual(['rest 0']);
-    for (const key of ['ArrowRight', 'ArrowRight', 'ArrowLeft']) {
-      const before = (await events()).length;
+    const told = ['rest 2'];
+    await expect.poll(events).toEqual(told);
+    for (const [key, rest] of [
+      ['ArrowLeft', 'rest 1'],
+      ['ArrowLeft', 'rest 0'],
+      ['ArrowRight', 'rest 1'],
+    ] as const) {
       await timeline.press(key);
-      await expect.poll(events).toHaveLength(before + 1);
+      told.push(rest);
+      await expect.poll(events).toEqual(told);
     }
+    // Half an hour is as wide as a third of the screen.
     await hand.drag(timeline, { x: 60 });
-    await expect.poll(events).toEqual(['rest 0', 'rest 1', 'rest 2', 'rest 1', 'rest "nowhere"']);
+    await expect.poll(events).toEqual([...told, 'rest "nowhere"']);
   });
 }
 
