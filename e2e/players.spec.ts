@@ -106,3 +106,23 @@ test('while a finger is on the wide bar, the moment that it would choose is show
   await page.mouse.up();
   await expect(page.getByText('00:16丨00:30')).toBeHidden();
 });
+
+test('a video in a page goes on in full screen, and back in the page from there', async ({
+  page,
+  server,
+}) => {
+  await open(page, 'InlineVideo', server.url);
+  const inline = page.getByTestId('inline');
+  const time = () => inline.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime);
+  await inline.click({ position: { x: 20, y: 20 } });
+  await inline.getByRole('button', { name: '播放' }).click();
+  await expect.poll(time).toBeGreaterThan(1);
+  await inline.getByRole('button', { name: '全屏' }).click();
+  await expect(inline.getByRole('button', { name: '播放' })).toBeVisible();
+  const left = await time();
+  await page.waitForTimeout(1500);
+  expect(await time()).toBe(left);
+  await page.getByRole('button', { name: '退出全屏' }).click();
+  await expect(inline.getByRole('button', { name: '暂停' })).toBeVisible();
+  expect(await time()).toBeGreaterThan(left + 1);
+});

@@ -10,6 +10,7 @@ import { Catalogue } from './Catalogue';
 import { Days } from './Days';
 import { Facilities } from './Facilities';
 import { Gestures } from './Gestures';
+import { InlineVideo } from './InlineVideo';
 import { Inputs } from './Inputs';
 import { Lists, LongList } from './Lists';
 import { Media } from './Media';
@@ -42,6 +43,7 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Paged,
   Pictures,
   Players,
+  InlineVideo,
   Days,
   Catalogue,
   Timeline,

@@ -44,3 +44,4 @@ export { Tick, type TickProps } from './Tick';
 export { TitleBar, type TitleBarProps } from './TitleBar';
 export { SizedToggleSwitch, ToggleSwitch, type ToggleSwitchProps } from './ToggleSwitch';
 export { UploadContainer, type UploadContainerProps } from './UploadContainer';
+export { VideoPlayer, type VideoPlayerProps } from './VideoPlayer';
