@@ -27,7 +27,7 @@ export interface DragSortGridProps<Item extends Sorted> {
 const SHIFT_MS = 150;
 /** So near to an edge, in screen units, the list scrolls on under what is carried. */
 const EDGE = 30;
-const SCROLL_STEP = 6;
+const SCROLL_STEP = 8;
 const FRAME_MS = 16;
 
 /** Moves one entry to another place; those between move over. */

@@ -1,4 +1,5 @@
 import { BottomSheet, ProgressRing } from '#/components';
+import { colors } from '#/kit/colors';
 import { PivoracImage, Text, View } from '#/kit/elements';
 
 import { type Page } from './styles';
@@ -13,9 +14,9 @@ export function RecordingSheet({ state, s, t, bind }: Page) {
       {recording ? (
         <View style={s.recorder}>
           <View style={s.count}>
-            <PivoracImage src="sound-wave" color="#999999" style={s.wave} />
+            <PivoracImage src="sound-wave" color={colors.caption} style={s.wave} />
             <Text style={s.countText}>0:{String(record_seconds).padStart(2, '0')}</Text>
-            <PivoracImage src="sound-wave" color="#999999" style={s.wave} />
+            <PivoracImage src="sound-wave" color={colors.caption} style={s.wave} />
           </View>
           <View
             style={s.recordButton}

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 
 import { BottomSheet, DragSortGrid, EmptyView, FieldSheet, Tick } from '#/components';
 import { pageKey } from '#/config/pages';
+import { colors } from '#/kit/colors';
 import { PivoracImage, ScrollView, Text, View, ViewFor } from '#/kit/elements';
 import { useInView } from '#/kit/inView';
 import { createPage } from '#/runtime/createPage';
@@ -109,7 +110,7 @@ function ClipSheet({ state, s, t, bind }: Page) {
         <Text style={s.choiceText}>{t('试听')}</Text>
         {playing && (
           <>
-            <PivoracImage src="sound-wave" color="#999999" style={s.wave} />
+            <PivoracImage src="sound-wave" color={colors.caption} style={s.wave} />
             <Text style={s.playing}>{Math.round(currentItem?.data.duration ?? 0)}s</Text>
           </>
         )}

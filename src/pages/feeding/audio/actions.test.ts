@@ -132,17 +132,21 @@ it.each([
   expect([state.recording, state.namePop, messages]).toEqual([false, false, told]);
 });
 
-it('lets the microphone go when the sheet was closed while it was asked for', async () => {
-  const { run, state, microphone, stop } = await open();
-  let allow = (_: 'granted') => {};
-  microphone.mockReturnValue(new Promise((resolve) => (allow = resolve)));
-  await run(key.openRecorder);
-  const started = run(key.start);
-  await run(key.closeRecorder);
-  allow('granted');
-  await started;
-  expect([stop.mock.calls.length, state.recording]).toEqual([1, false]);
-});
+it.each([key.closeRecorder, 'onHide'] as const)(
+  'lets go a microphone that starts after %s',
+  async (leave) => {
+    const { run, state, stop } = await open();
+    let begin = () => {};
+    jest.spyOn(audio, 'record').mockReturnValue(new Promise((resolve) => (begin = () => resolve({ stop }))));
+    await run(key.openRecorder);
+    const started = run(key.start);
+    await jest.advanceTimersByTimeAsync(0);
+    await run(leave);
+    begin();
+    await started;
+    expect([stop.mock.calls.length, state.recording]).toEqual([1, false]);
+  },
+);
 
 it('says why there is no recording, and can be tried again', async () => {
   const { run, state, microphone, upload, messages } = await open();

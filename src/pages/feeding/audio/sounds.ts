@@ -19,6 +19,8 @@ export function soundActions(context: PageContext<State>) {
   const { every } = pageTimers(context);
 
   let recording: Recording | undefined;
+  /** False again when the sheet, the page or the app was left, be it before the recorder has started. */
+  let isWanted = false;
   let stopCount = () => {};
 
   const startRecording = singleFlight(async (action: Action) => {
@@ -26,14 +28,15 @@ export function soundActions(context: PageContext<State>) {
     if ((await audio.microphone.request()) !== 'granted') {
       return alert('提示', '请在系统设置允许访问麦克风');
     }
+    if (!state.record_pop) return;
+    isWanted = true;
     try {
       recording = await audio.record();
     } catch (error) {
       console.error('Failed to start recording', error);
       return alert('提示', '录音启动失败');
     }
-    // The sheet may have been closed while the microphone was asked for.
-    if (!state.record_pop || !context.isInFront()) return dropRecording(action);
+    if (!isWanted) return dropRecording(action);
     commit('setState', { 'state.recording': true, 'state.record_seconds': 0 });
     stopCount = every(1000, (seconds) => {
       if (seconds > LONGEST) return finishRecording(action);
@@ -45,6 +48,7 @@ export function soundActions(context: PageContext<State>) {
   async function endRecording({ commit }: Action): Promise<string | undefined> {
     const ended = recording;
     recording = undefined;
+    isWanted = false;
     stopCount();
     commit('setState', { 'state.recording': false });
     return ended?.stop();
