@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Animated, Platform, type StyleProp, type ViewStyle } from 'react-native';
 
 import { colors } from '#/kit/colors';
@@ -54,12 +54,24 @@ export function DragSortGrid<Item extends Sorted>({
   const { pm } = useResizeContext();
   const height = pm(itemHeight);
   const [width, setWidth] = useState(0);
-  const [carried, setCarried] = useState<Carried>();
+  /** Kept beside the drawing, as the hand may let go before its last move has been drawn. */
+  const hand = useRef<{ carried?: Carried }>({}).current;
+  const [, redraw] = useReducer((times: number) => times + 1, 0);
+  const carry = (carried?: Carried) => {
+    hand.carried = carried;
+    redraw();
+  };
   const byId = new Map(items.map((item) => [item.id, item]));
   const ids = [...byId.keys()];
-  // When items have come or gone meanwhile, there is nothing left to drop.
-  const isCurrent = carried?.order.length === ids.length && carried.order.every((id) => byId.has(id));
-  const order = isCurrent ? carried.order : ids;
+  // When items have come or gone meanwhile, nothing is carried any more.
+  const carriedNow = () => {
+    const { carried } = hand;
+    return carried?.order.length === ids.length && carried.order.every((id) => byId.has(id))
+      ? carried
+      : undefined;
+  };
+  const carried = carriedNow();
+  const order = carried?.order ?? ids;
 
   const slotOf = (index: number) => ({
     x: ((index % numColumns) * width) / numColumns,
@@ -85,32 +97,35 @@ export function DragSortGrid<Item extends Sorted>({
   const lift = (id: number) => {
     const { x, y } = slotOf(order.indexOf(id));
     Object.assign(way, { from: { x, y: y - view.scrolled }, x: 0, y: 0 });
-    setCarried({ id, order });
+    carry({ id, order });
   };
-  const carry = () => {
-    if (!carried || !isCurrent) return;
+  const follow = () => {
+    const now = carriedNow();
+    if (!now) return;
     const place = { x: way.from.x + way.x, y: way.from.y + way.y + view.scrolled };
-    placeOf(carried.id).setValue(place);
+    placeOf(now.id).setValue(place);
     const index = indexAt(place);
-    if (index !== order.indexOf(carried.id))
-      setCarried({ id: carried.id, order: moved(order, carried.id, index) });
+    if (index !== now.order.indexOf(now.id)) carry({ id: now.id, order: moved(now.order, now.id, index) });
   };
   const drop = () => {
-    if (isCurrent) void report(order);
-    setCarried(undefined);
+    const now = carriedNow();
+    if (now) void report(now.order);
+    carry(undefined);
   };
 
-  const latestCarry = useRef(carry);
+  const latestFollow = useRef(follow);
   useLayoutEffect(() => {
-    latestCarry.current = carry;
+    latestFollow.current = follow;
   });
   useEffect(() => {
     if (!carried) return;
     const timer = setInterval(() => {
       const top = way.from.y + way.y;
-      const step = top < EDGE ? -SCROLL_STEP : top + height > view.height - EDGE ? SCROLL_STEP : 0;
+      const isUp = way.y < 0 && top < EDGE;
+      const isDown = way.y > 0 && top + height > view.height - EDGE;
+      const step = isUp ? -SCROLL_STEP : isDown ? SCROLL_STEP : 0;
       if (step) list.current?.scrollTo({ top: Math.max(0, view.scrolled + step) });
-      latestCarry.current();
+      latestFollow.current();
     }, FRAME_MS);
     return () => clearInterval(timer);
   }, [carried !== undefined, height]); // eslint-disable-line react-hooks/exhaustive-deps
@@ -147,7 +162,7 @@ export function DragSortGrid<Item extends Sorted>({
             <Cell
               key={id}
               slot={slotOf(order.indexOf(id))}
-              isCarried={isCurrent && carried.id === id}
+              isCarried={carried?.id === id}
               place={placeOf(id)}
               style={{ width: `${100 / numColumns}%`, height }}
             >
@@ -156,7 +171,7 @@ export function DragSortGrid<Item extends Sorted>({
                 onLift={() => lift(id)}
                 onCarry={(x, y) => {
                   Object.assign(way, { x, y });
-                  carry();
+                  follow();
                 }}
                 onDrop={drop}
               >

@@ -99,6 +99,7 @@ export default createPage({
             title={t(ends[state.current_mode].label)}
             range={timeRange}
             value={state.timeBindValue}
+            names={[t('小时'), t('分钟')]}
             onChange={bind('PickerView1:input:func10:')}
             onConfirm={bind('NativeButton1:onClick:func5:')}
             onCancel={bind('NativeButton2:onClick:func6:')}
