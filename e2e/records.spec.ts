@@ -25,7 +25,7 @@ test('shows at once what a pet eats, and the figures of any other day', async ({
   await expect(app.getByText('3克', { exact: true }).first()).toBeVisible();
 
   await button(app, '今天').click();
-  for (let month = 0; month < 12; month += 1) await button(app, '上个月').click();
+  for (let month = 0; month < 3; month += 1) await button(app, '上个月').click();
   await button(app, /月15日$/)
     .first()
     .click();

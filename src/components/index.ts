@@ -1,4 +1,5 @@
 /** What most pages need. `DisplayRichtext` is imported by its own name: it brings a parser along. */
+export { BarButton, type BarButtonProps } from './BarButton';
 export { BottomSheet, type BottomSheetProps, WheelSheet, type WheelSheetProps } from './BottomSheet';
 export { Avatar, type AvatarProps } from './Avatar';
 export { type Clip, ClipPlayer, type ClipPlayerProps } from './ClipPlayer';

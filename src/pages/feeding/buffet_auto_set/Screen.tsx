@@ -1,4 +1,4 @@
-import { PillButton, RulerPicker } from '#/components';
+import { BarButton, PillButton, RulerPicker } from '#/components';
 import { pageKey } from '#/config/pages';
 import { Modal, NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -62,7 +62,7 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => {
-    const { state, s, t, bind } = page;
+    const { state, t, bind } = page;
     return (
       <FeederPage
         state={state}
@@ -70,13 +70,11 @@ export default createPage({
         sheets={<Tip {...page} />}
         title={t('自助餐')}
         right={
-          <NativeButton
-            style={s.settings}
+          <BarButton
+            icon="settings"
             accessibilityLabel={t('自助餐设置')}
             onClick={bind('View6:onClick:func1:')}
-          >
-            <PivoracImage src="settings" style={s.settingsIcon} />
-          </NativeButton>
+          />
         }
       >
         <Portion {...page} />

@@ -7,9 +7,6 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    settings: { width: pm(36), height: pm(31), alignItems: 'center', justifyContent: 'center' },
-    settingsIcon: { width: pm(22), height: pm(22) },
-
     content: { flex: 1, alignItems: 'center' },
     rule: {
       width: pm(290),

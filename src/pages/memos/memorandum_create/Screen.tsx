@@ -1,10 +1,10 @@
 import { BottomSheet, MenuRow, PageFrame, Picker, PillButton, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
 import { Modal, NativeInput, PivoracImage, ScrollView, Text, View } from '#/kit/elements';
-import { chinaDay, chinaTime, type ListedPet, memoCycles, type MemoData, memoNotices } from '#/records';
+import { chinaDay, chinaTime, type ListedPet, memoCycles, memoNotices } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { linkedPets, workflowStoreOptionsFactory } from './actions';
+import { type Choice, linkedPets, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
 function Form(page: Page) {
@@ -88,41 +88,34 @@ function Row({ page: { s }, text, picture, isChosen, onClick }: RowProps) {
   );
 }
 
+const options = [
+  { field: 'cycle', title: '重复周期', texts: memoCycles },
+  { field: 'notify', title: '提前提醒', texts: memoNotices },
+] as const;
+
+/** A tap on an option chooses it and closes its sheet. */
 function Options(page: Page) {
   const { state, t, bind } = page;
   const close = bind('NativeButton4:onClick:close:');
-  const { cycle, notify } = state.formData;
-  return (
-    <>
-      <BottomSheet visible={state.popup === 'cycle'} title={t('重复周期')} onCancel={close} onConfirm={close}>
-        {(Object.keys(memoCycles) as MemoData['cycle'][]).map((id) => (
-          <Row
-            key={id}
-            page={page}
-            text={t(memoCycles[id])}
-            isChosen={id === cycle}
-            onClick={bind('View30:onClick:choose:', { eventData: { cycle: id } })}
-          />
-        ))}
-      </BottomSheet>
-      <BottomSheet
-        visible={state.popup === 'notify'}
-        title={t('提前提醒')}
-        onCancel={close}
-        onConfirm={close}
-      >
-        {(Object.keys(memoNotices) as MemoData['notify'][]).map((id) => (
-          <Row
-            key={id}
-            page={page}
-            text={t(memoNotices[id])}
-            isChosen={id === notify}
-            onClick={bind('View40:onClick:choose:', { eventData: { notify: id } })}
-          />
-        ))}
-      </BottomSheet>
-    </>
-  );
+  return options.map(({ field, title, texts }) => (
+    <BottomSheet
+      key={field}
+      visible={state.popup === field}
+      title={t(title)}
+      onCancel={close}
+      onConfirm={close}
+    >
+      {Object.entries(texts).map(([id, text]) => (
+        <Row
+          key={id}
+          page={page}
+          text={t(text)}
+          isChosen={id === state.formData[field]}
+          onClick={bind('View30:onClick:choose:', { eventData: { [field]: id } as Choice })}
+        />
+      ))}
+    </BottomSheet>
+  ));
 }
 
 const Portrait = ({ page: { s }, pet: { data } }: { page: Page; pet: ListedPet }) => (

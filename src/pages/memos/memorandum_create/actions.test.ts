@@ -20,7 +20,7 @@ function openForm(query: object) {
 }
 
 it('saves what was chosen, whatever was looked at in between', async () => {
-  const { run, show, state, created, opened, messages } = openForm({ uuid: 'bath' });
+  const { run, show, state, created, opened, messages, navigation } = openForm({ uuid: 'bath' });
   await show();
   await run('save');
   expect([created, messages]).toEqual([[], ['计划时间没有填!']]);
@@ -51,6 +51,8 @@ it('saves what was chosen, whatever was looked at in between', async () => {
     },
   ]);
   expect(opened).toEqual([expect.stringContaining('memorandum_list')]);
+  await show('focus');
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
 it('goes back without a kind of memo, and asks for nothing', async () => {

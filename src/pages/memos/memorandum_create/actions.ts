@@ -4,7 +4,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-type Choice = { cycle: MemoData['cycle'] } | { notify: MemoData['notify'] };
+export type Choice = Partial<Pick<MemoData, 'cycle' | 'notify'>>;
 
 export interface State {
   formData: Pick<MemoData, 'category_uuid' | 'start_date' | 'cycle' | 'notify' | 'remark' | 'pet_uuids'> & {
@@ -40,6 +40,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     toast,
   } = pageActions(context);
 
+  let isSaved = false;
+
   const onCreateState = (): State => ({
     formData: {
       category_uuid: context.query.uuid ?? '',
@@ -57,6 +59,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   });
 
   async function onShow({ commit }: Action) {
+    // The way back from the list leads past a form that is done with.
+    if (isSaved) return goBack();
     const category_uuid = context.query.uuid;
     if (!category_uuid) {
       await confirm('加载异常,返回上一页');
@@ -93,6 +97,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!formData.start_time) return alert('提示', '计划时间没有填!');
     const reply = await request('memorandum.create', { formData });
     if (reportRefusal(reply)) return;
+    isSaved = true;
     toast('创建成功!');
     openPage('memorandum_list');
   });

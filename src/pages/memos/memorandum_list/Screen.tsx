@@ -1,4 +1,4 @@
-import { PagedList, PageFrame } from '#/components';
+import { BarButton, PagedList, PageFrame } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View, ViewFor } from '#/kit/elements';
 import { chinaDay, DAY, type Memo, momentOf } from '#/records';
@@ -86,9 +86,7 @@ export default createPage({
       <PageFrame
         title={t('备忘录')}
         right={
-          <View style={s.add} accessibilityLabel={t('新建备忘录')} onClick={bind('View5:onClick:add:')}>
-            <PivoracImage src="add" style={s.addIcon} />
-          </View>
+          <BarButton icon="add" accessibilityLabel={t('新建备忘录')} onClick={bind('View5:onClick:add:')} />
         }
       >
         <PagedList

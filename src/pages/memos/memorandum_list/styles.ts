@@ -7,8 +7,6 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    add: { padding: pm(7) },
-    addIcon: { width: pm(24), height: pm(24) },
     list: { gap: pm(10), padding: pm(10) },
 
     card: { gap: pm(8), padding: pm(14), borderRadius: pm(10), backgroundColor: colors.card },

@@ -1,4 +1,4 @@
-import { DayPicker, EmptyView, PagedList, PageFrame, PillButton, PosterTile } from '#/components';
+import { BarButton, DayPicker, EmptyView, PagedList, PageFrame, PillButton, PosterTile } from '#/components';
 import { pageKey } from '#/config/pages';
 import { Modal, PivoracImage, ShadowView, Text, View, ViewFor } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -105,13 +105,11 @@ export default createPage({
           barColor="transparent"
           backgroundColor="transparent"
           right={
-            <View
-              style={s.info}
+            <BarButton
+              icon="info"
               accessibilityLabel={t('数据说明')}
               onClick={bind('View5:onClick:toggleTip:')}
-            >
-              <PivoracImage src="info" style={s.infoIcon} />
-            </View>
+            />
           }
         >
           <PagedList

@@ -9,8 +9,6 @@ export const createStyles = (pm: Pm) =>
   pageStyles({
     page: { flex: 1, backgroundColor: colors.page },
     background: { position: 'absolute', top: 0, left: 0, width: '100%', aspectRatio: 320 / 693 },
-    info: { padding: pm(8) },
-    infoIcon: { width: pm(20), height: pm(20) },
 
     card: { marginHorizontal: pm(10), marginVertical: pm(6), borderRadius: pm(10) },
     totalsCard: {

@@ -1,4 +1,4 @@
-import { EmptyView, PagedList, PageFrame, TabBar } from '#/components';
+import { BarButton, EmptyView, PagedList, PageFrame, TabBar } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View, ViewFor } from '#/kit/elements';
 import { dateformat } from '#/kit/formatters';
@@ -112,9 +112,11 @@ export default createPage({
       <PageFrame
         title={t('消息中心')}
         right={
-          <View style={s.readAll} accessibilityLabel={t('全部已读')} onClick={bind('View6:onClick:readAll:')}>
-            <PivoracImage src="clean" style={s.readAllIcon} />
-          </View>
+          <BarButton
+            icon="clean"
+            accessibilityLabel={t('全部已读')}
+            onClick={bind('View6:onClick:readAll:')}
+          />
         }
       >
         <View style={s.tabs}>

@@ -7,8 +7,6 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    readAll: { padding: pm(8) },
-    readAllIcon: { width: pm(20), height: pm(20) },
     tabs: { backgroundColor: colors.card },
     list: { padding: pm(10), gap: pm(10) },
 
