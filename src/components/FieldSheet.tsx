@@ -8,7 +8,7 @@ import { ClearButton } from './ClearButton';
 export interface FieldSheetProps
   extends
     Omit<BottomSheetProps, 'children'>,
-    Pick<InputProps, 'value' | 'placeholder' | 'maxLength' | 'onChange'> {
+    Pick<InputProps, 'type' | 'value' | 'placeholder' | 'maxLength' | 'onChange'> {
   /** The clear button at the end of the field. */
   onClear: Handler<TapEvent>;
   /** What is wrong with the text. */
@@ -17,6 +17,7 @@ export interface FieldSheetProps
 
 /** A bottom sheet that asks for one text, such as a name. */
 export function FieldSheet({
+  type,
   value,
   placeholder,
   maxLength,
@@ -41,6 +42,7 @@ export function FieldSheet({
         }}
       >
         <NativeInput
+          type={type}
           value={value}
           placeholder={placeholder}
           maxLength={maxLength}

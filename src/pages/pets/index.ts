@@ -7,4 +7,9 @@ export const petPages = {
   edit_weight: () => import('./edit_weight/Screen'),
   edit_breed: () => import('./edit_breed/Screen'),
   edit_petfood: () => import('./edit_petfood/Screen'),
+  assist_set_feed: () => import('./assist_set_feed/Screen'),
+  scient_feed: () => import('./scient_feed/Screen'),
+  habbit_feed: () => import('./habbit_feed/Screen'),
+  set_meal: () => import('./set_meal/Screen'),
+  smart_feed: () => import('./smart_feed/Screen'),
 };

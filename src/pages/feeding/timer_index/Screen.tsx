@@ -102,6 +102,11 @@ export default createPage({
       >
         <ScrollView showScrollbar style={s.page} contentStyle={s.content}>
           <Plan {...page} />
+          {!isEditing && (
+            <SettingsCard style={s.assist}>
+              <MenuRow label={t('辅助设定定时喂食')} onClick={bind('View50:onClick:openAssistant:')} />
+            </SettingsCard>
+          )}
         </ScrollView>
         <View
           style={[s.add, isEditing && s.addIdle]}

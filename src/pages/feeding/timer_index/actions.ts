@@ -138,6 +138,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       func1: load,
       func2: switchEntry,
       func3: openEntry,
+      openAssistant: () => openPage('assist_set_feed', { uuid: deviceUuidOf(context) }),
       func5: toggleMode,
       func6: toggleMark,
       func7: deleteMarked,

@@ -54,6 +54,8 @@ export const createStyles = (pm: Pm) =>
     week: { flexShrink: 1 },
     control: { paddingLeft: pm(2), paddingRight: pm(16), paddingVertical: pm(20) },
 
+    assist: { marginTop: pm(12) },
+
     add: { position: 'absolute', bottom: pm(10), left: pm(113), width: pm(94), height: pm(94) },
     addPicture: { width: '100%', height: '100%' },
     addIdle: { opacity: 0.4 },

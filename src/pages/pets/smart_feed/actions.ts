@@ -1,0 +1,74 @@
+import { type DeviceMember, type TimerEntry } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { changeFeedConfig, deviceUuidOf, loadDevice } from '#/runtime/devices';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { buildHabitMealPlan, findHabit, usualPlan } from '../habit';
+
+export interface State {
+  /** The feeder that gets the plan. */
+  device_member: DeviceMember | null;
+  /** "edit": entries are marked, to be deleted. */
+  mode: 'preview' | 'edit';
+  items: TimerEntry[];
+}
+type Action = StoreAction<State>;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { alert, checkNetStatus, confirm, goBack, set, singleFlight, toast, withLoading } =
+    pageActions(context);
+
+  const onCreateState = (): State => ({ device_member: null, mode: 'preview', items: usualPlan() });
+
+  async function propose({ commit }: Action) {
+    const { weight, mode = 'meal', count } = (await findHabit()) ?? {};
+    if (weight && count) commit('setState', { 'state.items': buildHabitMealPlan({ weight, mode, count }) });
+  }
+
+  /** One proposal for each visit: what was deleted from it stays so. */
+  async function onShow(action: Action) {
+    if (action.state.device_member || !(await checkNetStatus())) return;
+    const records = await loadDevice(context);
+    if (!records) return;
+    await propose(action);
+    action.commit('setState', { 'state.device_member': records.device_member });
+  }
+
+  function toggleMark({ state, commit }: Action, { context: { eventData } }: ActionPayload<unknown, number>) {
+    commit('setState', { [`state.items[${eventData}].is_select`]: !state.items[eventData]!.is_select });
+  }
+
+  async function deleteMarked({ state, commit }: Action) {
+    if (!state.items.some(({ is_select }) => is_select)) return alert('提示', '未选中任何条目');
+    if (!(await confirm('是否确认删除？'))) return;
+    commit('setState', {
+      'state.items': state.items.filter(({ is_select }) => !is_select),
+      'state.mode': 'preview',
+    });
+  }
+
+  const apply = singleFlight(async ({ state }: Action) => {
+    if (!state.device_member || !(await checkNetStatus())) return;
+    const isStored = await withLoading(() =>
+      changeFeedConfig(context, deviceUuidOf(context), ({ timerMode }) => {
+        timerMode.data = state.items;
+      }),
+    );
+    if (!isStored) return;
+    toast('应用成功');
+    goBack();
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      func5: set({ 'state.mode': 'edit' }),
+      func6: toggleMark,
+      func7: deleteMarked,
+      func10: apply,
+    },
+  };
+}

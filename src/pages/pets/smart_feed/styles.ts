@@ -1,0 +1,22 @@
+import { colors } from '#/kit/colors';
+import { type Pm } from '#/kit/resize';
+import { pageStyles } from '#/kit/styles';
+
+export const createStyles = (pm: Pm) =>
+  pageStyles({
+    edit: { color: colors.text, fontSize: pm(13) },
+    delete: { color: colors.red },
+    plan: { flex: 1 },
+    heading: {
+      marginLeft: pm(14),
+      color: colors.text,
+      fontSize: pm(14),
+      lineHeight: pm(44),
+      fontWeight: 'bold',
+    },
+    content: { paddingBottom: pm(14) },
+    end: { flexDirection: 'row', alignItems: 'center' },
+    grams: { color: colors.text, fontSize: pm(14) },
+    tick: { paddingLeft: pm(12), paddingVertical: pm(8) },
+    apply: { alignSelf: 'center', marginVertical: pm(10) },
+  });
