@@ -9,7 +9,7 @@ import { lazyPart } from '#/kit/lazy';
 import { textFont } from '#/kit/styles';
 import { opener } from '#/platform/opener';
 
-/** What draws HTML is large, and few starts need it. */
+/** What renders HTML is large, and few starts need it. */
 const DisplayRichtext = lazyPart(async () => (await import('#/components/DisplayRichtext')).DisplayRichtext);
 
 const BUILT_IN_TERMS = `

@@ -22,7 +22,7 @@ function loadResources(opensAtOnce: boolean): Promise<unknown> | void {
 
 /**
  * Holds the splash screen, and loads the fonts and, for a start that opens the pages at once, what home shows first.
- * Answers whether all this is ready, and the function that lets the splash go.
+ * Returns whether all this is ready, and the function that lets the splash go.
  */
 export function useCachedResources(opensAtOnce: boolean): [boolean, () => void] {
   const [loading] = useState(() => loadResources(opensAtOnce));

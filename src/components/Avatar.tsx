@@ -8,7 +8,7 @@ export interface AvatarProps {
   size: number;
 }
 
-/** What the server answers for another member without a picture. */
+/** What the server returns for another member without a picture. */
 const NO_PICTURE = 'blank.png';
 
 /** A member's round picture, or a figure in its place. */

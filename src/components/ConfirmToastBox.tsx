@@ -33,7 +33,7 @@ export class XcModal implements MessageBox {
 
   constructor(readonly ctx: Instance<BoxProps & BoxData, { handleCancel(): boolean }>) {}
 
-  /** True for "确认". Whatever else ends the question answers false: "取消", the next question, the page's end. */
+  /** True for "确认". False for whatever else ends the question: "取消", the next question, the page's end. */
   popUp(message: string): Promise<boolean> {
     this.ctx.handleCancel();
     if (this.ctx.data.isGone) return Promise.resolve(false);

@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
 
 setDefaultCustomRender((context) => <Dialog {...context} />);
 
-/** Draws nothing: loading this file gives the app's dialogs their look. */
+/** Renders nothing: loading this file gives the app's dialogs their look. */
 export function ControlComponent(_props: { navigationColor?: string }) {
   return null;
 }

@@ -48,7 +48,7 @@ function readMessage(text: string): Message | null {
   }
 }
 
-/** A document of the editor, drawn by the server's preview page and as high as its content. */
+/** A document of the editor, rendered by the server's preview page and as high as its content. */
 export function PivoracLexicalPreview({
   value,
   disablePreviewImage,

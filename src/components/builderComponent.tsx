@@ -18,12 +18,12 @@ type Members = Record<string, unknown>;
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 type Methods = Record<string, (...values: any[]) => unknown>;
 
-/** `this` in the functions of a config. Members of the data can be read from it directly, as last drawn. */
+/** `this` in the functions of a config. Members of the data can be read from it directly, as last rendered. */
 export type Instance<Data, M> = Readonly<Data> &
   M & {
     /** The component's own data with the properties laid over them. */
     readonly data: Data;
-    /** Merges into `data` at once, and draws again. */
+    /** Merges into `data` at once, and renders again. */
     setData(part: Partial<Data>): void;
     /** Tells the holder: "input" through the property `onChange`, any other event through that of its own name. */
     triggerEvent(name: string, ...values: unknown[]): void;
@@ -42,7 +42,7 @@ export interface ComponentConfig<Data, M> extends Hooks {
   data?(): Partial<Data>;
   /** None may have the name of a hook, which would be called in its place. */
   methods?: M & { [Name in keyof Hooks]?: never };
-  /** Called with the first value once drawn, then with each new one. */
+  /** Called with the first value once rendered, then with each new one. */
   watch?: { [Name in keyof Data]?: (value: Data[Name]) => void };
 }
 
@@ -88,7 +88,7 @@ export interface BuilderComponentOptions<Data, M extends Methods, Styles> {
 }
 
 /**
- * A shared component with data, methods and events of its own, written as a config. (One that only draws is a
+ * A shared component with data, methods and events of its own, written as a config. (One that only renders is a
  * plain function component.)
  */
 export function builderComponent<Props extends object, Data extends object = object>() {

@@ -5,7 +5,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Shows the fallback in place of its children when drawing them has thrown, until there are others. */
+/** Shows the fallback in place of its children when rendering them has thrown, until there are others. */
 export class ErrorBoundary extends Component<Props, { error: Error | null }> {
   override state = { error: null as Error | null };
 

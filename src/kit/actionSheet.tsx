@@ -18,7 +18,7 @@ interface Request extends ActionSheetOptions {
 
 let show: ((request: Request) => void) | undefined;
 
-/** Answers exactly once; mask and back key answer the cancel entry, or -1 without one. */
+/** Calls back exactly once: for mask and back key with the cancel entry, or -1 without one. */
 export function showActionSheetWithOptions(sheet: ActionSheetOptions, callback: Answer): void {
   let isAnswered = false;
   const answer: Answer = (index) => {

@@ -31,7 +31,7 @@ function takeFocus(layer: Node): () => void {
 }
 
 /**
- * For a layer over the whole screen: while it is open, neither keys nor screen readers reach what was drawn before it,
+ * For a layer over the whole screen: while it is open, neither keys nor screen readers reach what was rendered before it,
  * and the focus is inside. Afterwards the focus is back where it was.
  */
 export function useCover(isOpen: boolean): RefObject<View | null> {

@@ -8,7 +8,7 @@ export class Emitter {
 
   constructor(private readonly listenerLimit = 10) {}
 
-  /** Adds a listener and answers the function that removes it again. */
+  /** Adds a listener and returns the function that removes it again. */
   on(name: string, listener: Listener): () => void {
     const listeners = [...(this.listeners.get(name) ?? []), listener];
     this.listeners.set(name, listeners);

@@ -84,7 +84,7 @@ function makeOssUrl(address: string, mode: string | null | undefined): string {
   const suffix =
     fields && Object.hasOwn(processing, fields[0]) ? processing[fields[0]]!(fields[1], fields[2]) : '';
   if (provider === 'cos_public') return `${host.protocol}://${host.domain}/${key.join('/')}${suffix}`;
-  // The server knows the store's keys and answers with the picture.
+  // The server knows the store's keys and sends the picture.
   return buildUrl({
     url: `${appConfigBase.rootUrl}/qapi/oss/get_public_url`,
     params: { uri: address, params: suffix },
@@ -232,7 +232,7 @@ function formatByTemplate(template: unknown, data: unknown): string {
   });
 }
 
-/** What pages and builder components call while they draw. */
+/** What pages and builder components call while they render. */
 export const filters = {
   qiniu,
   htmlToText,

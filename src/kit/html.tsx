@@ -49,7 +49,7 @@ interface Look {
   contentWidth: number;
   tagStyles: Record<string, StyleProp<TextStyle>>;
   text: TextStyle;
-  /** The list whose entries are being drawn. */
+  /** The list whose entries are being rendered. */
   list?: string;
 }
 
@@ -251,7 +251,7 @@ function Picture({ tag, contentWidth }: { tag: Tag; contentWidth: number }) {
 }
 
 /**
- * Text with markup from the server. Only known tags are drawn, so scripts, handlers and frames have no way in, and
+ * Text with markup from the server. Only known tags are rendered, so scripts, handlers and frames have no way in, and
  * links open only web pages, phone numbers and mail addresses.
  */
 export function Html({ html, contentWidth, tagStyles = {} }: HtmlProps) {

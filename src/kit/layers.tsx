@@ -6,9 +6,9 @@ export interface LayerHandle {
   destroy(): void;
 }
 
-/** Views that are drawn elsewhere than where they are written: above a screen, or above the whole app. */
+/** Views that are rendered elsewhere than where they are written: above a screen, or above the whole app. */
 export class Layers {
-  /** Those that have something to draw. */
+  /** Those that have something to render. */
   private nodes: readonly { id: number; node: ReactNode }[] = [];
   private lastId = 0;
   private readonly listeners = new Set<() => void>();

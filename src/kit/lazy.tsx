@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 
 /**
- * Code that is fetched when a component first needs it, and kept from then on. The answer is a hook: it gives the code, or
+ * Code that is fetched when a component first needs it, and kept from then on. Returns a hook: it gives the code, or
  * nothing while that is on its way or can't be had.
  */
 export function lazyCode<Code>(load: () => Promise<Code>) {
@@ -29,7 +29,7 @@ export function lazyCode<Code>(load: () => Promise<Code>) {
   };
 }
 
-/** A component whose code is fetched when it is first drawn. Until then the other one stands in its place, or nothing. */
+/** A component whose code is fetched when it first renders. Until then the other one stands in its place, or nothing. */
 export function lazyPart<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   Substitute?: ComponentType<Props>,

@@ -42,7 +42,7 @@ export function createPmFunc(orientation: Orientation = 'portrait'): Pm {
 
 const measure = (orientation: Orientation) => ({ pm: createPmFunc(orientation), isTablet: checkIsTablet() });
 
-/** Scale and tablet flag for one screen; it draws again when either changes. */
+/** Scale and tablet flag for one screen; it renders again when either changes. */
 export function useResizeContext(orientation: Orientation = 'portrait'): { pm: Pm; isTablet: boolean } {
   const [context, setContext] = useState(() => measure(orientation));
 

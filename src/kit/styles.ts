@@ -4,7 +4,7 @@ type Styles<Names> = StyleSheet.NamedStyles<Names>;
 
 /**
  * The styles of one page. They stay plain records: `StyleSheet.create` has a browser learn a class for every value
- * in them first, which pays off for a control that is everywhere, not for a page that is drawn once.
+ * in them first, which pays off for a control that is everywhere, not for a page that is rendered once.
  */
 export const pageStyles = <Names extends Styles<Names>>(styles: Names & Styles<unknown>): Names => styles;
 

@@ -16,7 +16,7 @@ import { screenOf } from './PageScreens';
 type TabBarRenderer = (props: BottomTabBarProps) => ReactNode;
 let customTabbar: TabBarRenderer | undefined;
 
-/** Draws the tab bar in place of the standard one. */
+/** Renders the tab bar in place of the standard one. */
 export const setCustomTabbarComponent = (renderer: TabBarRenderer | undefined) =>
   void (customTabbar = renderer);
 export const getCustomTabbarComponent = () => customTabbar;

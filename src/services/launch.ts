@@ -78,7 +78,7 @@ export async function launch({ checkUpdate = true }: { checkUpdate?: boolean } =
   if (data.release_channel === 'debug') enableSaveLog();
 }
 
-/** Signs in with the token that a sign-in page obtained. Answers the server's reply, or why it could not be kept. */
+/** Signs in with the token that a sign-in page obtained. Returns the server's reply, or why it could not be kept. */
 export async function siteuserLogin(siteuser_token: string): Promise<LoginReply> {
   const { data } = await Api.fetch<LoginReply>('post/zolapp/login_by_token', { siteuser_token });
   if (data.status === 'error') return data;
@@ -109,7 +109,7 @@ export async function reLaunch(): Promise<true> {
 
 /** Signs the user out on this phone, whatever becomes of the request. False when the server has not confirmed it. */
 export async function siteuserLogout(): Promise<boolean> {
-  // The request takes the token along; the phone forgets it without waiting for the answer.
+  // The request takes the token along; the phone forgets it without waiting for the reply.
   const asking = Api.fetch<LoginReply>('post/zolapp/logout');
   resetLogin();
   const version = getQstoreStateVersion();

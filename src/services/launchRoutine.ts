@@ -64,5 +64,5 @@ export function setLaunchAppCallback(callback: LaunchFunction): void {
   launchSlot = callback;
 }
 
-/** Answers false until there is something to start. */
+/** Resolves with false until there is something to start. */
 export const callLaunchSlot = async () => (launchSlot ? launchSlot() : false);

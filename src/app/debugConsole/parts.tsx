@@ -44,7 +44,7 @@ interface LogLine {
   id: number;
 }
 
-/** A copy of a log that follows its changes. However many come at once, the console draws once. */
+/** A copy of a log that follows its changes. However many come at once, the console renders once. */
 export function useLog<Line extends LogLine>(event: 'log' | 'network', read: () => Line[]): Line[] {
   const [lines, setLines] = useState(() => [...read()]);
   useEffect(() => {
@@ -88,7 +88,7 @@ export function LogList<Line extends LogLine>({
   renderLine,
 }: LogListProps<Line>) {
   const list = useRef<FlatList<Line>>(null);
-  // Drawn from its end upwards, the list knows where the end is without measuring every line.
+  // Rendered from its end upwards, the list knows where the end is without measuring every line.
   const newestFirst = useMemo(() => [...lines].reverse(), [lines]);
   const moveToEnd = () => list.current?.scrollToOffset({ offset: 0, animated: true });
   const lastId = lines.at(-1)?.id;
@@ -117,7 +117,7 @@ export function LogList<Line extends LogLine>({
       <FlatList
         ref={list}
         inverted
-        // A line that has left the drawn part since the tap stays where it is.
+        // A line that has left the rendered part since the tap stays where it is.
         onScrollToIndexFailed={() => {}}
         style={styles.list}
         contentContainerStyle={styles.fromTop}

@@ -7,13 +7,13 @@ import { PictureView } from './PictureView';
 export type Fit = 'cover' | 'contain' | 'fill' | 'none' | 'scale-down';
 
 export interface ImageProps {
-  /** An address, or a packaged picture. Nothing draws nothing and keeps the box. */
+  /** An address, or a packaged picture. Without one the box stays empty. */
   source?: PictureSource | null;
   style?: StyleProp<ImageStyle>;
   /** How it fills its box: "cover" without one. */
   contentFit?: Fit;
   blurRadius?: number;
-  /** Colour of a drawing that takes one, such as an icon. */
+  /** Colour of a picture that takes one, such as an icon. */
   color?: string;
   onLoad?: (size: { width: number; height: number }) => void;
   onError?: (error: unknown) => void;

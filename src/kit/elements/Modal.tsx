@@ -53,7 +53,7 @@ export type ModalProps = Shared & (Closable | NotClosable);
 
 const ScreenLayers = createContext<Layers | null>(null);
 
-/** Once around the content of a screen: its modals are drawn over all of it, later ones above earlier ones. */
+/** Once around the content of a screen: its modals are rendered over all of it, later ones above earlier ones. */
 export function ModalHost({ children }: { children?: ReactNode }) {
   const [layers] = useState(() => new Layers());
   return (
@@ -64,7 +64,7 @@ export function ModalHost({ children }: { children?: ReactNode }) {
   );
 }
 
-/** Drawn over the whole screen that holds it, title bar included. The content is made anew at each opening. */
+/** Covers the whole screen that holds it, title bar included. The content is made anew at each opening. */
 export function Modal(props: ModalProps) {
   const { value, maskClosable = false, onValueChange } = props;
   const isShown = Boolean(value);
@@ -106,12 +106,12 @@ export function Modal(props: ModalProps) {
   return useScreenLayer(overlay);
 }
 
-/** Hands the node to the screen's layers; answers it for drawing in place where no screen holds the caller. */
+/** Hands the node to the screen's layers. Returns it, to be rendered in place, where no screen holds the caller. */
 function useScreenLayer(node: ReactNode): ReactNode {
   const layers = useContext(ScreenLayers);
   const layer = useRef<LayerHandle>(undefined);
   useLayoutEffect(() => {
-    // The place among the layers is that of the first drawing, not of the first opening.
+    // The place among the layers is that of the first render, not of the first opening.
     layer.current = layers?.show(null);
     return () => layer.current?.destroy();
   }, [layers]);

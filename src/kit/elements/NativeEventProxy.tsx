@@ -9,7 +9,7 @@ export interface NativeEventProxyProps {
   onChange: Handler<Record<string, unknown>>;
 }
 
-/** Passes on an event of the phone for as long as it is mounted. Draws nothing. */
+/** Passes on an event of the phone for as long as it is mounted. Renders nothing. */
 export function NativeEventProxy({ eventName, onChange }: NativeEventProxyProps) {
   const handler = useRef(onChange);
   useEffect(() => {

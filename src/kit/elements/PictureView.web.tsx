@@ -5,7 +5,7 @@ import { PICTURE_MS } from '#/kit/motion';
 
 import { type PictureViewProps } from './PictureView';
 
-/** The browser's own picture: it fades in without a drawing by React, and is not fetched before it comes near view. */
+/** The browser's own picture: it fades in without another render, and is not fetched before it comes near view. */
 export function PictureView({
   source,
   style,

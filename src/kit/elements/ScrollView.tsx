@@ -40,7 +40,7 @@ export interface ScrollViewProps {
   scrollTop?: number;
   scrollLeft?: number;
   scrollWithAnimation?: boolean;
-  /** Allows the pull that `onRefresherRefresh` answers. */
+  /** Allows the pull that calls `onRefresherRefresh`. */
   refresherEnabled?: boolean;
   /** When given, it alone decides how long the indicator shows; else the handler's promise does. */
   refresherTriggered?: boolean;

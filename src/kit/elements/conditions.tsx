@@ -28,13 +28,13 @@ export interface ViewForProps<Item> {
   children: (item: Item, index: number) => ReactNode;
 }
 
-/** Rows that are drawn at once beyond those in view. */
+/** Rows that are rendered at once beyond those in view. */
 const MARGIN = 15;
 
 /**
- * One row for each item, without a box of its own. Of a long list only the rows that look different are drawn anew;
+ * One row for each item, without a box of its own. Of a long list only the rows that look different are rendered again;
  * a row with a function made on the spot always counts as different, one with handlers from `bind` does not. Those far
- * from view are drawn right after, when nothing more urgent is to do.
+ * from view are rendered right after, when nothing more urgent is to do.
  */
 export function ViewFor<Item>({ id, each, keyField = 'id', children }: ViewForProps<Item>) {
   const items = sandbox(id, each) ?? [];

@@ -11,7 +11,7 @@ export interface ValueEvent<Value> {
   detail: { value: Value };
 }
 
-/** A handler of the page; its promise, when it answers one, settles once the page's action has run. */
+/** A handler of the page; its promise, when it returns one, settles once the page's action has run. */
 export type Handler<Event> = (event: Event) => unknown;
 
 export const valueEvent = <Value>(value: Value): ValueEvent<Value> => ({ detail: { value } });

@@ -2,7 +2,7 @@ import { isValidElement, type ReactElement } from 'react';
 
 type Props = Record<string, unknown>;
 
-/** Styles and picture files are made for drawing; nobody changes them in place. */
+/** Styles and picture files are made for rendering; nobody changes them in place. */
 const isPlain = (name: string, value: unknown) =>
   /(style|accessibilityState)$/i.test(name) || typeof (value as { uri?: unknown } | null)?.uri === 'string';
 
@@ -29,7 +29,7 @@ function isSameValue(one: unknown, other: unknown): boolean {
 }
 
 /**
- * Whether two elements are sure to draw the same, so that the second need not be drawn. A record among the properties
+ * Whether two elements are sure to render the same, so that the second need not be rendered. A record among the properties
  * says no, also when it is the very same one: records of a page change in place.
  */
 export function isSameDrawing(one: ReactElement, other: ReactElement): boolean {

@@ -192,7 +192,7 @@ function onDown(event: PointerEvent): void {
 
 let isListening = false;
 
-/** Answers the function that ends it. */
+/** Returns the function that ends it. */
 export function followMouse(node: Element, scroller: Scroller): () => void {
   scrollers.set(node, scroller);
   if (!isListening) {
