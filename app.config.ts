@@ -28,8 +28,8 @@ const config: ExpoConfig = {
   experiments: { baseUrl: '/app', reactCompiler: false },
   plugins: [
     ['expo-splash-screen', { image: './assets/images/splash.png', imageWidth: 120 }],
-    // Only the local server speaks plain http.
-    ['expo-build-properties', { android: { usesCleartextTraffic: !settings.rootUrl.startsWith('https:') } }],
+    // The local server speaks plain http, and so does every feeder on its own hotspot.
+    ['expo-build-properties', { android: { usesCleartextTraffic: true } }],
     ['expo-audio', { enableBackgroundPlayback: false }],
     'expo-camera',
     ['expo-media-library', { granularPermissions: ['photo', 'video'] }],

@@ -43,6 +43,9 @@ export const settings = {
   termContent: text(process.env.EXPO_PUBLIC_TERM_CONTENT, ''),
   /** Device that the feeding pages edit when they are opened without one; for development. */
   developmentDeviceUuid: text(process.env.EXPO_PUBLIC_DEVICE_UUID, ''),
+  /** Network that the Bluetooth test writes to feeders. */
+  testSsid: text(process.env.EXPO_PUBLIC_TEST_SSID, '2027'),
+  testPassword: text(process.env.EXPO_PUBLIC_TEST_PASSWORD, 'kestrino-bench'),
   /** Food that new pets start with, in the catalogue. */
   petFoodUuid: text(process.env.EXPO_PUBLIC_PET_FOOD_UUID, '5f1d0c7a9b3e4682a1c4d7e8f9021b36'),
 } as const;

@@ -49,9 +49,11 @@ export const PageScreens: Record<string, Screen> = {
   [LOGIN_PAGE]: lazyScreen(LOGIN_PAGE, () => import('#/pages/account/login/Screen')),
 };
 
-const otherScreens: Record<string, Screen> = {};
+const otherScreens: Record<string, Screen> = {
+  'plugin-barcode': lazyScreen('plugin-barcode', () => import('./BarcodeScreen')),
+};
 
-/** Still to be built: the host of the web pages, and the screens for payment, scanner and rich text. */
+/** Still to be built: the host of the web pages, and the screens for payment and rich text. */
 export const screenOf = (key: string): Screen => PageScreens[key] ?? (otherScreens[key] ??= plainPage(key));
 
 /** The pages that open on top of the tabs. */

@@ -62,7 +62,7 @@ export function RootNavigator() {
       <Stack.Screen
         name="plugin-barcode"
         component={screenOf('plugin-barcode')}
-        options={{ title: t('扫码') }}
+        options={{ title: t('扫码'), headerShown: false }}
       />
       <Stack.Screen
         name="plugin-webrtc"

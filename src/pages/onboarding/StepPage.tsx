@@ -1,10 +1,13 @@
-import { type ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 
 import { PageFrame } from '#/components';
 import { colors } from '#/kit/colors';
 import { KeyboardAvoidingView, ScrollView, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 import { useCtrans } from '#/services/translations';
+
+/** So long a second tap on the last step's button may come late. */
+const SETTLE_MS = 300;
 
 const titles = ['第一步', '第二步', '第三步', '第四步'];
 
@@ -22,6 +25,11 @@ export interface StepPageProps {
 export function StepPage({ step, heading, hint, children, footer }: StepPageProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
+  const [isSettled, setSettled] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(true), SETTLE_MS);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <PageFrame title={t(titles[step - 1]!)} backgroundColor={colors.card}>
       <KeyboardAvoidingView style={{ flex: 1 }}>
@@ -41,7 +49,6 @@ export function StepPage({ step, heading, hint, children, footer }: StepPageProp
           ))}
         </View>
         <ScrollView
-          key={step}
           style={{ flex: 1 }}
           contentStyle={{ flexGrow: 1, paddingHorizontal: pm(20), paddingVertical: pm(20) }}
         >
@@ -53,7 +60,11 @@ export function StepPage({ step, heading, hint, children, footer }: StepPageProp
           </Text>
           {children}
         </ScrollView>
-        {!!footer && <View style={{ padding: pm(20), paddingTop: pm(10) }}>{footer}</View>}
+        {!!footer && (
+          <View pointerEvents={isSettled ? 'auto' : 'none'} style={{ padding: pm(20), paddingTop: pm(10) }}>
+            {footer}
+          </View>
+        )}
       </KeyboardAvoidingView>
     </PageFrame>
   );

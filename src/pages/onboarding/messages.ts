@@ -1,12 +1,12 @@
-import { type AppConfig, type DeviceMember } from '#/records';
+import { type AppConfig, type Device, type DeviceMember } from '#/records';
 
-/** What a feeder needs to reach its home network and, through it, the server. */
-export interface FeederNetwork {
-  config: AppConfig | null;
-  device_id: string;
-  device_member: DeviceMember;
-  ssid: string;
-  password: string;
+/** How a feeder reaches the server, and whose it is there. */
+export interface Binding {
+  deviceID: string;
+  /** The membership, not the phone. */
+  mobileUuid: string;
+  serviceUrls: string;
+  userId: string;
 }
 
 const BROKER_PORT = 1883;
@@ -20,32 +20,34 @@ export function brokerHost(address = ''): string | undefined {
   return /^[^:/\r\n]+/.exec(rest)?.[0];
 }
 
-const newSeq = () => Math.random().toString(36).slice(2);
-
-function parts({ config, device_id, device_member, ssid, password }: FeederNetwork) {
+export function bindingOf({
+  config,
+  device,
+  device_member,
+}: {
+  config: AppConfig | null;
+  device: Device | null;
+  device_member: DeviceMember | null;
+}): Binding {
   const host = brokerHost(config?.data.mqtt_base_url);
-  if (!host) throw new Error('no broker for the feeder');
+  if (!host || !device || !device_member) throw new Error('the feeder could not reach its owner');
   return {
-    binding: {
-      deviceID: device_id,
-      mobileUuid: device_member.uuid,
-      serviceUrls: `${host}:${BROKER_PORT}`,
-      userId: String(device_member.data.siteuser_id),
-    },
-    network: { wifiSsid: ssid, wifiPwd: password },
+    deviceID: device.data.device_id,
+    mobileUuid: device_member.uuid,
+    serviceUrls: `${host}:${BROKER_PORT}`,
+    userId: String(device_member.data.siteuser_id),
   };
 }
 
-/** Feeders read the fields in this order. */
-export function bluetoothMessage(values: FeederNetwork): Uint8Array {
-  const { binding, network } = parts(values);
-  const data = { ...binding, ...network, wifiSecurity: 2 };
+const newSeq = () => Math.random().toString(36).slice(2);
+
+/** What is written to a feeder over Bluetooth, its fields in this order. */
+export function bluetoothMessage(binding: Binding, wifiSsid: string, wifiPwd: string): Uint8Array {
+  const data = { ...binding, wifiSsid, wifiPwd, wifiSecurity: 2 };
   const message = { action: 'wifiNetworkConfigure', seq: newSeq(), qos: 1, data };
   return new TextEncoder().encode(JSON.stringify(message));
 }
 
-/** The body of the request to a feeder's own hotspot. */
-export function hotspotRequest(values: FeederNetwork): string {
-  const { binding, network } = parts(values);
-  return JSON.stringify({ ...network, seq: newSeq(), ...binding });
-}
+/** The body of the request to a feeder's own hotspot, its fields in this order. */
+export const hotspotRequest = (binding: Binding, wifiSsid: string, wifiPwd: string): string =>
+  JSON.stringify({ wifiSsid, wifiPwd, seq: newSeq(), ...binding });

@@ -1,6 +1,8 @@
 import { type ValueEvent } from '#/kit/elements';
+import { settings } from '#/config/settings';
 import { wifi } from '#/platform/wifi';
 import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
 
 export interface NetworkOption {
   label: string;
@@ -16,8 +18,10 @@ export interface NetworkFormState {
   password: string;
 }
 
+const optionsOf = (names: string[]): NetworkOption[] => names.map((name) => ({ label: name, value: name }));
+
 export const networkFormState = (): NetworkFormState => ({
-  wifi_options: [],
+  wifi_options: optionsOf([settings.testSsid, `${settings.testSsid}_6G`]),
   ssidBind: 0,
   ssid: null,
   password: '',
@@ -25,8 +29,8 @@ export const networkFormState = (): NetworkFormState => ({
 
 /** What the fields of such a page do. */
 export function networkForm<S extends NetworkFormState>(context: PageContext<S>) {
-  const write = (values: Record<`state.${keyof NetworkFormState}`, unknown> | object) =>
-    context.store.commit('setState', values);
+  const { alert } = pageActions(context);
+  const write = (values: object) => context.store.commit('setState', values);
 
   /** Lists the networks in reach, each once. False when the user keeps the phone's place to themselves. */
   async function loadNetworks(): Promise<boolean> {
@@ -34,8 +38,15 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
     if (status !== 'granted') return false;
     // A hidden network tells no name.
     const names = new Set((await wifi.nearby()).map(({ SSID }) => SSID).filter(Boolean));
-    if (names.size) write({ 'state.wifi_options': [...names].map((name) => ({ label: name, value: name })) });
+    if (names.size) write({ 'state.wifi_options': optionsOf([...names]) });
     return true;
+  }
+
+  /** The same, and says why there is nothing to choose from. */
+  async function listNetworks(): Promise<void> {
+    if (await loadNetworks()) return;
+    write({ 'state.wifi_options': [] });
+    await alert('提示', '定位权限将被用于WIFI连接操作，请授权！');
   }
 
   function chooseNetwork(_: unknown, { data }: { data: ValueEvent<number> }) {
@@ -44,5 +55,5 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
     write({ 'state.ssidBind': position, ...(option && { 'state.ssid': option.value }) });
   }
 
-  return { loadNetworks, chooseNetwork };
+  return { loadNetworks, listNetworks, chooseNetwork };
 }

@@ -49,7 +49,7 @@ export function provisioning<S extends ProvisioningState>(
   context: PageContext<S>,
   { fillMs, onFailure, onDone }: ProvisioningOptions,
 ) {
-  const { confirm, reportRefusal, request } = pageActions(context);
+  const { alert, confirm, request } = pageActions(context);
   const { every } = pageTimers(context);
   let stopCount = () => {};
   /** What an earlier attempt still brings does not concern the next one. */
@@ -91,13 +91,13 @@ export function provisioning<S extends ProvisioningState>(
   }
 
   /** Only a device whose network the server knows is listed. */
-  async function storeNetwork(): Promise<boolean> {
+  async function storeNetwork() {
     const { device_member, ssid: wifi_ssid, password: wifi_pwd } = context.store.state;
     const values = { id: device_member!.id, formData: { wifi_ssid, wifi_pwd } };
     for (let tries = 1; ; tries++) {
       const reply = await request('device_member.update', values);
       const isUnreachable = reply.status === 'error' && reply.error !== undefined;
-      if (!isUnreachable || tries === STORE_TRIES) return !reportRefusal(reply);
+      if (!isUnreachable || tries === STORE_TRIES) return reply;
       await new Promise((resolve) => setTimeout(resolve, STORE_AGAIN_MS));
     }
   }
@@ -116,8 +116,11 @@ export function provisioning<S extends ProvisioningState>(
       stopCount();
       onDone?.();
     });
-    isStored = await storeNetwork();
-    if (!isStored) fail(mine);
+    const reply = await storeNetwork();
+    isStored = reply.status !== 'error';
+    if (isStored || !isCurrent(mine)) return;
+    await alert('提示', reply.message || '操作错误！');
+    fail(mine);
   }
 
   /** The server tells that a device is online; it may be the one that is waited for. */

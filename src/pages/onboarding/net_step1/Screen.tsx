@@ -3,7 +3,8 @@ import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import { NetworkPicker, PasswordField } from '../NetworkFields';
+import { FeederRow } from '../FeederRow';
+import { NetworkStep } from '../NetworkStep';
 import { ProgressFace } from '../ProgressFace';
 import { StepPage } from '../StepPage';
 import { workflowStoreOptionsFactory } from './actions';
@@ -46,28 +47,24 @@ const SearchStep = ({ state, s, t, bind }: Page) => (
       </Text>
     </View>
     {state.deviceList.map((feeder) => (
-      <View
+      <FeederRow
         key={feeder.name}
-        style={s.feeder}
+        name={t(feeder.name)}
         onClick={bind('View21:onClick:connect:', { eventData: feeder })}
-      >
-        <PivoracImage src="feeder" style={s.feederPicture} />
-        <Text numberOfLines={1} style={s.feederName}>
-          {t(feeder.name)}
-        </Text>
-        <PivoracImage src="row-arrow" style={s.arrow} />
-      </View>
+      />
     ))}
   </StepPage>
 );
 
-function NetworkStep({ state, s, t, bind }: Page) {
+function ChooseStep({ state, t, bind }: Page) {
   const submit = bind('View31:onClick:nextStep:', { eventData: 3 });
   return (
-    <StepPage
-      step={3}
-      heading={t('3.连接WiFi')}
-      hint={t('支持全频段的WIFI')}
+    <NetworkStep
+      state={state}
+      placeholder="请选择要连接的网络"
+      onChoose={bind('Picker2:input:func4:')}
+      onPassword={bind('NativeInput3:onChange:func5:')}
+      onConfirm={submit}
       footer={
         <PillButton
           text={t('下一步')}
@@ -75,22 +72,7 @@ function NetworkStep({ state, s, t, bind }: Page) {
           onClick={submit}
         />
       }
-    >
-      <PivoracImage src="connect" style={s.picture} />
-      <View style={s.fields}>
-        <NetworkPicker
-          state={state}
-          placeholder="请选择要连接的网络"
-          onChoose={bind('Picker2:input:func4:')}
-        />
-        <PasswordField
-          value={state.password}
-          onChange={bind('NativeInput3:onChange:func5:')}
-          onConfirm={submit}
-        />
-        <Text style={s.hint}>{t('请选择家中的WIFI，并确认密码正确')}</Text>
-      </View>
-    </StepPage>
+    />
   );
 }
 
@@ -125,7 +107,7 @@ function ConnectStep({ state: { linkStatus, progress }, s, t, bind }: Page) {
   );
 }
 
-const steps = [ResetStep, SearchStep, NetworkStep, ConnectStep];
+const steps = [ResetStep, SearchStep, ChooseStep, ConnectStep];
 
 export default createPage({
   pageKey: pageKey('net_step1'),

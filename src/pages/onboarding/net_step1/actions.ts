@@ -8,7 +8,7 @@ import { deviceEvents } from '#/runtime/deviceEvents';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { bluetoothMessage } from '../messages';
+import { bindingOf, bluetoothMessage } from '../messages';
 import { networkForm } from '../networkForm';
 import { provisioning, provisioningState, type ProvisioningState } from '../provisioning';
 import { feederLink } from './link';
@@ -128,12 +128,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     },
   );
 
-  /** Makes the feeder the user's; nothing when that is refused, and then the user has been told why. */
-  async function claim({ state, commit }: Action) {
+  /** Makes the feeder the user's. False when that is refused; the user has been told why. */
+  async function claim({ state, commit }: Action): Promise<boolean> {
     const reply = await request('device.get_create', { device_id: state.feeder!.name });
-    if (reportRefusal(reply)) return null;
+    if (reportRefusal(reply)) return false;
     commit('setState', { 'state.device': reply.device, 'state.device_member': reply.device_member });
-    return reply;
+    return true;
   }
 
   const provision = singleFlight(async (action: Action) => {
@@ -142,19 +142,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!ssid || !password || !(await checkNetStatus())) return;
     const attempt = begin();
     if (!state.config) commit('setState', { 'state.config': await loadConfig() });
-    const claimed = await claim(action);
-    if (!claimed) return fail(attempt);
+    if (!(await claim(action))) return fail(attempt);
     if (!isCurrent(attempt)) return;
     toast('尝试连接中');
-    const { device, device_member } = claimed;
-    const { device_id } = device.data;
     // Not waited for: a silent feeder never acknowledges.
-    link
-      .write(feeder!.id, bluetoothMessage({ config: state.config, device_id, device_member, ssid, password }))
-      .then(
-        () => succeed(attempt),
-        (error: unknown) => console.warn('[bluetooth]', error),
-      );
+    link.write(feeder!.id, bluetoothMessage(bindingOf(state), ssid, password)).then(
+      () => succeed(attempt),
+      (error: unknown) => console.warn('[bluetooth]', error),
+    );
   });
 
   /** Each step's button leads on from its own step only, however often it is tapped. */

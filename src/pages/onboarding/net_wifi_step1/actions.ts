@@ -1,0 +1,133 @@
+import { type Stop } from '#/platform/types';
+import { wifi } from '#/platform/wifi';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { deviceEvents } from '#/runtime/deviceEvents';
+import { pageActions } from '#/runtime/pageActions';
+import { takeScannedCode } from '#/runtime/scannedCode';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { bindingOf, hotspotRequest } from '../messages';
+import { networkForm } from '../networkForm';
+import { provisioning, provisioningState, type ProvisioningState } from '../provisioning';
+
+export interface State extends ProvisioningState {
+  /** As typed or scanned. */
+  device_id: string;
+  /** Network that the phone is on, as far as it is known. */
+  currentSsid: string | null;
+}
+type Action = StoreAction<State>;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const {
+    alert,
+    checkNetStatus,
+    goBack,
+    keep,
+    loadConfig,
+    openPage,
+    reportRefusal,
+    request,
+    singleFlight,
+    toast,
+    withLoading,
+  } = pageActions(context);
+  const { listNetworks, chooseNetwork } = networkForm(context);
+
+  const finish = singleFlight(async () => {
+    toast('配网成功');
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    if (context.isInFront()) openPage('dcenter');
+  });
+  const { begin, end, succeed, isAwaited } = provisioning(context, {
+    fillMs: 20,
+    onFailure: goBack,
+    onDone: finish,
+  });
+  const openEvents = deviceEvents(context, (event) => isAwaited(event) && succeed());
+  let stopSsid: Stop | undefined;
+
+  const onCreateState = (): State => ({ ...provisioningState(), device_id: '', currentSsid: null });
+
+  async function takeCode({ commit }: Action) {
+    const code = await takeScannedCode();
+    if (code) commit('setState', { 'state.device_id': code });
+  }
+  async function showCurrent({ commit }: Action) {
+    const show = (ssid: string) => ssid && commit('setState', { 'state.currentSsid': ssid });
+    stopSsid ??= wifi.onSsidChange(show);
+    show(await wifi.currentSsid().catch(() => ''));
+  }
+  /** On the feeder's network there is no server: what was loaded before stays. */
+  async function refreshConfig({ commit }: Action) {
+    const config = await loadConfig();
+    if (config) commit('setState', { 'state.config': config });
+  }
+
+  async function onShow({ dispatch }: Action) {
+    openEvents();
+    await Promise.all(['func16', 'func3', 'func10', 'func15'].map((name) => dispatch(name)));
+  }
+
+  /** Claims the feeder while the phone still reaches the server. */
+  const claim = singleFlight(async ({ state, commit }: Action) => {
+    if (!state.device_id.trim()) return alert('提示', '未输入正确设备ID');
+    if (!(await checkNetStatus())) return;
+    const reply = await withLoading(() => request('device.get_create', { device_id: state.device_id }));
+    if (reportRefusal(reply)) return;
+    const { device, device_member } = reply;
+    commit('setState', { 'state.device': device, 'state.device_member': device_member, 'state.step': 2 });
+  });
+
+  /** Each step's button leads on from its own step only, however often it is tapped. */
+  function nextStep(action: Action, { context: { eventData: from } }: ActionPayload<unknown, 1 | 2>) {
+    if (action.state.step !== from) return;
+    if (from === 1) return claim(action);
+    action.commit('setState', { 'state.step': 3 });
+  }
+
+  async function configure({ state }: Action) {
+    const { ssid, password, config } = state;
+    if (state.step !== 3) return;
+    if (!ssid) return alert('提示', '请选择wifi');
+    if (!password) return alert('提示', '请输入wifi密码');
+    const attempt = begin();
+    const url = config?.data.wifi_config_socket;
+    if (!url) return;
+    const body = hotspotRequest(bindingOf(state), ssid, password);
+    const headers = { 'Content-Type': 'application/json; charset=utf-8' };
+    console.log('url', url);
+    try {
+      const reply = await wifi.whileOnWifi(() => fetch(url, { method: 'POST', headers, body }));
+      const { code } = (await reply.json()) as { code?: unknown };
+      console.log('请求成功:', code);
+      if (code === 1) await succeed(attempt);
+    } catch (error) {
+      console.log('请求失败:', error);
+    }
+  }
+
+  function onUnload() {
+    stopSsid?.();
+    end();
+  }
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      onUnload,
+      func1: nextStep,
+      func3: listNetworks,
+      func4: chooseNetwork,
+      func5: keep('state.password'),
+      func9: finish,
+      func10: showCurrent,
+      func11: configure,
+      func15: refreshConfig,
+      func16: takeCode,
+      func17: () => openPage('scan'),
+    },
+  };
+}
