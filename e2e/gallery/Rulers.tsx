@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { RulerPicker } from '#/components';
+import { RulerPicker } from '#/components/RulerPicker';
 import { Text, View } from '#/kit/elements';
 
 import { type Print } from './Gallery';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { DragSortGrid } from '#/components';
+import { DragSortGrid } from '#/components/DragSortGrid';
 import { Text, View } from '#/kit/elements';
 
 import { type Print } from './Gallery';

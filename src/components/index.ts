@@ -1,4 +1,4 @@
-/** What most pages need. `DisplayRichtext` is imported by its own name: it brings a parser along. */
+/** What most pages need. What few need is imported by its own name, and so stays out of the app's first file. */
 export { BarButton, type BarButtonProps } from './BarButton';
 export { BottomSheet, type BottomSheetProps, WheelSheet, type WheelSheetProps } from './BottomSheet';
 export { Avatar, type AvatarProps } from './Avatar';
@@ -7,7 +7,6 @@ export { ComNavBar, type ComNavBarProps } from './ComNavBar';
 export { ConfirmToastBox, XcModal } from './ConfirmToastBox';
 export { ControlComponent } from './ControlComponent';
 export { DayPicker, type DayPickerProps } from './DayPicker';
-export { DragSortGrid, type DragSortGridProps } from './DragSortGrid';
 export { EmptyView, type EmptyViewProps, OfflineView } from './EmptyView';
 export {
   CodeLine,
@@ -30,7 +29,6 @@ export { PictureStrip, type PictureStripProps } from './PictureStrip';
 export { PillButton, type PillButtonProps } from './PillButton';
 export { PosterTile, type PosterTileProps } from './PosterTile';
 export { ProgressRing, type ProgressRingProps } from './ProgressRing';
-export { RulerPicker, type RulerPickerProps } from './RulerPicker';
 export { SafeAreaSpacer, StatusBarSpacer } from './Spacers';
 export {
   ProgressBar,

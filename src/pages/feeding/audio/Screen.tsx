@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 
-import { BottomSheet, DragSortGrid, EmptyView, FieldSheet, Tick } from '#/components';
+import { BottomSheet, EmptyView, FieldSheet, Tick } from '#/components';
+import { DragSortGrid } from '#/components/DragSortGrid';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { PivoracImage, ScrollView, Text, View, ViewFor } from '#/kit/elements';

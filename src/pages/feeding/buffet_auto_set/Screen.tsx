@@ -1,4 +1,5 @@
-import { BarButton, PillButton, RulerPicker } from '#/components';
+import { BarButton, PillButton } from '#/components';
+import { RulerPicker } from '#/components/RulerPicker';
 import { pageKey } from '#/config/pages';
 import { Modal, NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';

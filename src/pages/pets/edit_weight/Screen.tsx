@@ -1,4 +1,5 @@
-import { PillButton, RulerPicker } from '#/components';
+import { PillButton } from '#/components';
+import { RulerPicker } from '#/components/RulerPicker';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { Text, View } from '#/kit/elements';
