@@ -1,4 +1,4 @@
-import { MenuRow, PageFrame, PillButton, SettingsCard, Tick } from '#/components';
+import { MenuRow, OfflineView, PageFrame, PillButton, SettingsCard, Tick } from '#/components';
 import { pageKey } from '#/config/pages';
 import { ScrollView, Text, View } from '#/kit/elements';
 import { getWeekdays, wholeGrams } from '#/records';
@@ -52,6 +52,9 @@ export default createPage({
         <Text style={s.heading}>{t('喂食明细')}</Text>
         <ScrollView style={s.plan} contentStyle={s.content}>
           {state.device_member && <Plan {...page} />}
+          {state.device_member === undefined && (
+            <OfflineView onRefresh={bind('OfflineView1:onClick:onShow:')} />
+          )}
         </ScrollView>
         <PillButton
           text={t('应用喂食方案')}

@@ -8,8 +8,8 @@ import { type Action as StoreAction } from '#/runtime/store';
 import { buildHabitMealPlan, findHabit, usualPlan } from '../habit';
 
 export interface State {
-  /** The feeder that gets the plan. */
-  device_member: DeviceMember | null;
+  /** The feeder that gets the plan: null while it loads, undefined when it could not be loaded. */
+  device_member: DeviceMember | null | undefined;
   /** "edit": entries are marked, to be deleted. */
   mode: 'preview' | 'edit';
   items: TimerEntry[];
@@ -29,11 +29,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   /** One proposal for each visit: what was deleted from it stays so. */
   async function onShow(action: Action) {
-    if (action.state.device_member || !(await checkNetStatus())) return;
-    const records = await loadDevice(context);
-    if (!records) return;
-    await propose(action);
-    action.commit('setState', { 'state.device_member': records.device_member });
+    if (action.state.device_member) return;
+    const records = (await checkNetStatus()) ? await loadDevice(context) : null;
+    if (records) await propose(action);
+    action.commit('setState', { 'state.device_member': records?.device_member });
   }
 
   function toggleMark({ state, commit }: Action, { context: { eventData } }: ActionPayload<unknown, number>) {

@@ -1,0 +1,56 @@
+import { button, feeder, lay, open, row } from './feeder';
+import { expect, test } from './fixtures';
+
+test('an owner adds a pet, changes it later, and deletes it', async ({ page, server }) => {
+  const app = await open('pets', page, server);
+  await button(app, '添加宠物').click();
+  await row(app, '昵称').click();
+  await app.getByRole('textbox', { name: '昵称' }).fill('团团');
+  await button(app, '保存').click();
+  await row(app, '类型').click();
+  await app.getByRole('radio', { name: '汪星人' }).click();
+  await row(app, '体重').click();
+  await app.getByRole('slider', { name: '体重' }).press('End');
+  await button(app, '保存').click();
+  await expect(row(app, '体重')).toContainText('10千克');
+  await button(app, '完成').click();
+  await expect(button(app, '删除')).toBeVisible();
+  await button(app, '返回').click();
+
+  const card = app.getByRole('checkbox', { name: '团团' });
+  await card.getByText('编辑').click();
+  await expect(row(app, '昵称')).toContainText('团团');
+  await row(app, '性别').click();
+  await app.getByRole('radio', { name: 'MM', exact: true }).click();
+  await expect(row(app, '性别')).toContainText('MM');
+  await button(app, '删除').click();
+  await button(app, '确认').click();
+  await expect(app.getByRole('checkbox', { name: '旺财' })).toBeVisible();
+  await expect(card).toHaveCount(0);
+});
+
+test('the feeder serves the plan that a habit has led to', async ({ page, server }) => {
+  const app = await open('timer_index', page, server);
+  await button(app, '辅助设定定时喂食').click();
+  await row(app, '根据之前喂食习惯模式').click();
+  await button(app, '装不下了').click();
+  await button(app, '继续添加').click();
+  await button(app, '设置为一天的喂食量').click();
+  await row(app, '顿数').click();
+  await app.getByRole('spinbutton').press('End');
+  await button(app, '保存').click();
+  await button(app, '生成喂食方案').click();
+  await expect(app.getByText('21:32')).toBeVisible();
+  await button(app, '应用喂食方案').click();
+  await expect(app.getByText('应用成功')).toBeVisible();
+
+  const { clock } = await feeder(server);
+  const minutesToMidnight = 24 * 60 - Number(clock.slice(11, 13)) * 60 - Number(clock.slice(14, 16));
+  for (const [minutes, next] of [
+    [minutesToMidnight, '08:00'],
+    [8 * 60 + 1, '08:28'],
+    [13 * 60 + 10, '21:32'],
+  ] as const) {
+    expect((await lay(server, 'forward', { minutes })).nextFeeding).toContain(`T${next}`);
+  }
+});
