@@ -63,6 +63,7 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
   createStyles: (pm) => ({
     bar: { width: '100%' } as const,
     header: { height: pm(38), alignItems: 'center', justifyContent: 'center' } as const,
+    titlePlace: { maxWidth: '100%' } as const,
     title: {
       marginHorizontal: pm(45),
       fontSize: pm(15),
@@ -86,7 +87,7 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
       <View style={[s.bar, { backgroundColor }]}>
         {isPortrait && <View style={{ height: instance.data.height }} />}
         <View style={s.header}>
-          <View accessibilityRole="none" onClick={instance.data.onClickTitle}>
+          <View accessibilityRole="none" style={s.titlePlace} onClick={instance.data.onClickTitle}>
             <Text numberOfLines={1} style={[s.title, titleStyle]}>
               {title}
             </Text>

@@ -37,7 +37,7 @@ export function Text({
 
 export interface DisplayDateProps extends Omit<TextProps, 'text' | 'children'> {
   value: unknown;
-  /** As `dateformat` takes it: "yyyy-MM-dd" and the like. */
+  /** As `dateformat` takes it: "date", "datetime" or "time". */
   format?: string;
 }
 
