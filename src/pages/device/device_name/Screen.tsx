@@ -1,5 +1,6 @@
-import { FieldLine, PillButton, SettingsCard } from '#/components';
+import { FieldLine, PillButton } from '#/components';
 import { pageKey } from '#/config/pages';
+import { View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
 import { DevicePage } from '../devicePage/DevicePage';
@@ -14,7 +15,7 @@ export default createPage({
     <DevicePage title={t('设备名称')} state={state} onRetry={bind('EmptyView1:onClick:onShow:')}>
       {({ data }) => (
         <>
-          <SettingsCard style={s.field}>
+          <View style={s.field}>
             <FieldLine
               value={state.name ?? data.name}
               accessibilityLabel={t('设备名称')}
@@ -22,7 +23,7 @@ export default createPage({
               onConfirm={bind('NativeButton1:onClick:func2:')}
               onClear={bind('View6:onClick:func4:')}
             />
-          </SettingsCard>
+          </View>
           <PillButton
             text={t('保存')}
             width={270}

@@ -4,8 +4,14 @@ import { pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    step: { alignItems: 'center', gap: pm(10), paddingHorizontal: pm(20), paddingVertical: pm(8) },
-    picture: { width: pm(180), height: pm(150) },
-    text: { color: colors.text, fontSize: pm(14), textAlign: 'center' },
+    title: {
+      marginTop: pm(8),
+      marginHorizontal: pm(20),
+      color: colors.text,
+      fontSize: pm(18),
+      fontWeight: 'bold',
+    },
+    text: { marginHorizontal: pm(20), color: colors.secondary, fontSize: pm(12) },
+    picture: { width: pm(320), height: pm(280) },
     start: { alignSelf: 'center', marginVertical: pm(20) },
   });

@@ -1,0 +1,62 @@
+import { button, lay, open, row } from './feeder';
+import { expect, test } from './fixtures';
+import { openHomeAlone } from './phone';
+
+test('an owner names, maintains and updates the feeder', async ({ page, server }) => {
+  const app = await open('device_setting', page, server);
+  await row(app, '基本设置').click();
+  await row(app, '设备名称').click();
+  const name = app.getByRole('textbox', { name: '请输入设备名称' });
+  await name.fill('厨房 1号!');
+  await button(app, '确认').click();
+  await expect(app.getByText('只能输入汉字、英文和数字，最大长度16')).toBeVisible();
+  await expect(name).toHaveValue('厨房1号');
+  await button(app, '确认').click();
+  await expect(row(app, '设备名称')).toContainText('厨房1号');
+  await button(app, '返回').click();
+
+  await row(app, '干燥剂').click();
+  await button(app, '重置').click();
+  await button(app, '确认').click();
+  await expect(app.getByText('干燥剂重置成功')).toBeVisible();
+  await button(app, '返回').click();
+  await expect(row(app, '干燥剂')).toContainText('剩余28天');
+
+  await row(app, '固件升级').click();
+  await button(app, '升级').click();
+  await expect(app.getByText('设备升级中...')).toBeVisible();
+  await lay(server, 'forward', { minutes: 1 });
+  await expect(app.getByText('升级完成！')).toBeVisible();
+  await button(app, '完成').click();
+  await expect(app.getByText('厨房1号')).toBeVisible();
+});
+
+test('a feeder is shared with a friend, and taken back', async ({ browser, page, server }) => {
+  const friend = await (await browser.newContext()).newPage();
+  await openHomeAlone(friend, '13800000004');
+
+  const app = await open('share_device', page, server);
+  await row(app, '搜索手机号码').click();
+  const field = app.getByRole('textbox', { name: '搜索手机号码' });
+  await field.fill('13800000004');
+  await field.press('Enter');
+  await expect(app.getByText('小林')).toBeVisible();
+  await button(app, '邀请').click();
+  await row(app, '共享管理').click();
+  await expect(app.getByText('奶奶')).toBeVisible();
+
+  const { url } = server;
+  await friend.goto(`${url}/app/app_kestrino-mwssage_center`);
+  await friend.getByRole('button', { name: '同意' }).click();
+  await expect(app.getByText('小林')).toBeVisible();
+  await friend.goto(`${url}/app/`);
+  await expect(friend.getByText('客厅喂食器')).toBeVisible();
+
+  await button(app, '编辑').click();
+  await app.getByRole('checkbox', { name: '小林' }).click();
+  await button(app, '删除').click();
+  await button(app, '确认').click();
+  await expect(app.getByText('小林')).toBeHidden();
+  await expect(app.getByText('奶奶')).toBeVisible();
+  await expect(friend.getByText('客厅喂食器')).toBeHidden();
+});
