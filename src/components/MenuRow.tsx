@@ -51,7 +51,9 @@ export function MenuRow({ label, badge, hint, icon, value, arrow = true, onClick
           {!!hint && <Text style={{ color: colors.caption, fontSize: pm(10) }}>{hint}</Text>}
         </View>
         {typeof value !== 'object' && (
-          <Text style={{ color: colors.caption, fontSize: pm(13) }}>{value}</Text>
+          <Text style={{ maxWidth: '65%', color: colors.caption, fontSize: pm(13), textAlign: 'right' }}>
+            {value}
+          </Text>
         )}
       </View>
       {typeof value === 'object' && value}

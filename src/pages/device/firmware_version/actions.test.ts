@@ -1,8 +1,8 @@
 import { type DeviceEvent } from '#/records';
 import { type SocketTask } from '#/runtime/socket';
 import { GLOBAL_LOCALS } from '#/services/stored';
+import { serveDevice } from '#/test/fakeDevice';
 import { fakePage, signInUser } from '#/test/fakePage';
-import { cloudFunctions, fakeServer } from '#/test/fakeServer';
 
 import { workflowStoreOptionsFactory } from './actions';
 
@@ -18,12 +18,9 @@ beforeEach(() => {
   commands.length = 0;
   refusal = undefined;
   for (const key of Object.keys(GLOBAL_LOCALS)) delete GLOBAL_LOCALS[key];
-  fakeServer(
-    cloudFunctions({
-      'device.user_get': () => ({
-        object: { id: 3, uuid: 'd1', data: device },
-        device_member: { uuid: 'm1', data: { device_uuid: 'd1' } },
-      }),
+  serveDevice(
+    { device },
+    {
       'version.get_muc_main_last': () => ({
         mainVersion: program('main', 'V1.10.0'),
         mcuVersion: program('mcu', 'V2.0.1'),
@@ -33,7 +30,7 @@ beforeEach(() => {
         if (refusal) return { status: 'error', message: refusal };
         return void commands.push(kwargs);
       },
-    }),
+    },
   );
 });
 afterEach(() => {

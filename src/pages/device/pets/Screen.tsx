@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 
-import { PillButton } from '#/components';
+import { BarButton, PillButton } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { type Pet, petTypes } from '#/records';
@@ -77,9 +77,7 @@ export default createPage({
       <DevicePage
         title={t('关联宠物')}
         right={
-          <View style={s.add} accessibilityLabel={t('添加宠物')} onClick={bind('View7:onClick:func7:')}>
-            <PivoracImage src="add" style={s.addIcon} />
-          </View>
+          <BarButton icon="add" accessibilityLabel={t('添加宠物')} onClick={bind('View7:onClick:func7:')} />
         }
         state={state}
         onRetry={bind('EmptyView1:onClick:onShow:')}

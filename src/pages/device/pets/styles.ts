@@ -7,8 +7,6 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    add: { padding: pm(7) },
-    addIcon: { width: pm(20), height: pm(20) },
     heading: { marginLeft: pm(24), color: colors.caption, fontSize: pm(12) },
     pet: {
       width: pm(300),
