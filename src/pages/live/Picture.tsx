@@ -33,10 +33,11 @@ function Player({ state, s, bind }: LivePage) {
 function Cover(page: LivePage) {
   const { state, s, t, bind } = page;
   const { device, playStatus, showPlayer } = state;
-  if (!device!.data._isAlive) {
+  const { _isAlive, privacy_state } = device!.data;
+  if (!_isAlive || privacy_state === 'on') {
     return (
       <View style={s.cover}>
-        <Text style={s.offline}>{offlineText(page)}</Text>
+        <Text style={s.offline}>{_isAlive ? t('隐私模式已开启') : offlineText(page)}</Text>
       </View>
     );
   }

@@ -8,7 +8,7 @@ import { captures } from './captures';
 import { feeding, feedingReport } from './feeding';
 import { intercom } from './intercom';
 import { liveTools, type State } from './state';
-import { livePicture } from './picture';
+import { canSee, livePicture } from './picture';
 
 const sumsOf = (aggs: LiveReport['aggs']): State['aggs'] => {
   const weightOf = (type: string) => aggs.find(({ data }) => data.type === type)?.data.weight ?? 0;
@@ -38,6 +38,12 @@ export function liveControls(context: PageContext<State>, { frameSize, leavesAtO
     commit('setState', { 'state.device': records.device, 'state.device_member': records.device_member });
   }
 
+  function followDevice(): void {
+    picture.follow();
+    // What can't be seen any more isn't recorded either.
+    if (stateNow().recording && !canSee(stateNow())) void capture.toggleRecording();
+  }
+
   let loads = 0;
   /** Answers whether the device is there. What goes wrong is told only where the user waits for it. */
   async function loadDeviceMember(isAwaited = false): Promise<boolean> {
@@ -63,7 +69,7 @@ export function liveControls(context: PageContext<State>, { frameSize, leavesAtO
       'state.food_reports': food_reports,
       'state.aggs': sumsOf(aggs),
     });
-    picture.follow();
+    followDevice();
     return true;
   }
 
@@ -79,7 +85,7 @@ export function liveControls(context: PageContext<State>, { frameSize, leavesAtO
     if (fallen && aggs) commit('setState', { 'state.aggs.foodWeight': aggs.foodWeight + fallen.weight });
 
     if (event.type === 'deviceEatUpdate' || event.type === 'deviceMemberUpdate') void loadDeviceMember();
-    else picture.follow();
+    else followDevice();
   }
   const listen = deviceEvents(context, hear);
 

@@ -1,4 +1,5 @@
 import { type PanEvent, type PinchEvent } from '#/kit/gestures/PinchPanArea';
+import { appState } from '#/platform/appState';
 import { type ActionPayload } from '#/runtime/createPage';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -7,6 +8,7 @@ import { type LiveTools, qualities, type QualityLevel, type State } from './stat
 type Action = StoreAction<State>;
 
 const PROBE_MS = 300;
+const ANSWER_MS = 5000;
 const PROBES = 60;
 /** After so many probes in vain the feeder is asked once more. */
 const PATIENCE = 15;
@@ -15,7 +17,7 @@ const PRIVACY_LOCK_MS = 3000;
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Whether there is anything to be seen: a covered camera and a feeder without a network show nothing. */
-const canSee = ({ device }: State) =>
+export const canSee = ({ device }: State) =>
   device?.data.device_type === 'default' && device.data._isAlive && device.data.privacy_state === 'off';
 
 /** The live picture, and what the user does to it. `frameSize` is that of the box in which it moves. */
@@ -27,20 +29,21 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
   let turn = 0;
   let isRunning = false;
 
+  /** The maker reads from this how well pictures arrive. The address stays out of it: it is a key. */
+  async function reportProbe({ status, ok }: Response): Promise<void> {
+    const { device_id, nickname, member_uuid } = stateNow().device_member!.data;
+    await request('device_conn.get_stream_log', {
+      res: { status, ok },
+      device_member: { device_id, nickname, member_uuid },
+    });
+  }
+
   async function isPushing(url: string): Promise<boolean> {
-    const answer = await fetch(url, { method: 'HEAD' }).catch(() => null);
-    const { device_member } = stateNow();
-    // The maker reads from this how well the pictures arrive. The address stays out of it: it is a key.
-    void context.app
-      .run('device_conn.get_stream_log', {
-        res: { status: answer?.status ?? 0, ok: Boolean(answer?.ok) },
-        device_member: device_member && {
-          device_id: device_member.data.device_id,
-          nickname: device_member.data.nickname,
-          member_uuid: device_member.data.member_uuid,
-        },
-      })
-      .catch(() => {});
+    const answer = await Promise.race([
+      fetch(url, { method: 'HEAD' }).catch(() => null),
+      pause(ANSWER_MS).then(() => null),
+    ]);
+    if (answer) void reportProbe(answer);
     return Boolean(answer?.ok);
   }
 
@@ -84,7 +87,7 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
 
   /** Starts or stops the picture as the feeder's state asks for it. */
   function follow(): void {
-    const isWanted = canSee(stateNow()) && context.isInFront();
+    const isWanted = canSee(stateNow()) && context.isInFront() && appState.current() !== 'background';
     if (isWanted && !isRunning) void start();
     if (!isWanted && isRunning) stop();
   }

@@ -20,8 +20,8 @@ const label = (pm: Pm) =>
     backgroundColor: '#00000099',
   }) as const;
 
-/** What both pages show over the picture. */
-export const createLiveStyles = (pm: Pm) =>
+/** What both pages show over the picture. `coverColor` lies over it until it moves. */
+export const createLiveStyles = (pm: Pm, coverColor = '#000000') =>
   pageStyles({
     fill,
     frame: { overflow: 'hidden', backgroundColor: '#000000' },
@@ -30,7 +30,7 @@ export const createLiveStyles = (pm: Pm) =>
       alignItems: 'center',
       justifyContent: 'center',
       gap: pm(10),
-      backgroundColor: '#000000',
+      backgroundColor: coverColor,
     },
     loading: { width: pm(160), height: pm(20) },
     coverText: { color: '#FFFFFFB3', fontSize: pm(11) },

@@ -1,4 +1,4 @@
-import { chinaDay, chinaTime, DAY, type Video } from '#/records';
+import { chinaDay, chinaTime, DAY, ownerMembership, type Video } from '#/records';
 import { type ActionPayload } from '#/runtime/createPage';
 
 import { alertKindOf, type AlertKind } from './alerts';
@@ -30,14 +30,13 @@ export function today(tools: LiveTools) {
   /** The list of the device's videos begins with these while it loads. */
   async function loadTodayHighlights(): Promise<void> {
     const { device, device_member } = stateNow();
-    const { uuid, created, data } = device_member!;
-    const isOwner = data.auth === '1';
-    const from = !isOwner && created > dayStart() ? created : dayStart();
+    const { created, data } = device_member!;
+    const from = data.auth !== '1' && created > dayStart() ? created : dayStart();
     const reply = await request('video.list', {
       limit: 15,
       offset: 0,
       filters: {
-        data__device_member_uuid: (!isOwner && data.parent_device_member_uuid) || uuid,
+        data__device_member_uuid: ownerMembership(device_member!),
         data__state__in: ['finish'],
         data__type: 'interest',
         data__start_time__range: [from, dayStart(Date.now() + DAY)],

@@ -1,4 +1,4 @@
-import { BottomSheet, PageFrame, PillButton } from '#/components';
+import { BarButton, BottomSheet, PageFrame, PillButton } from '#/components';
 import { pageKey } from '#/config/pages';
 import { Modal, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -14,14 +14,13 @@ import { createStyles, type Page } from './styles';
 function Settings({ state, s, t, bind }: Page) {
   const { device_member, is_new_version } = state;
   return (
-    <View
-      style={s.settings}
+    <BarButton
+      icon="settings"
       accessibilityLabel={t('设备设置')}
       onClick={bind('LumappCloud6:onClickCuzBtn:func23:')}
     >
-      <PivoracImage src="settings" style={s.settingsIcon} />
       {(device_member!.data.dryer_days === 0 || is_new_version) && <View style={s.settingsDot} />}
-    </View>
+    </BarButton>
   );
 }
 

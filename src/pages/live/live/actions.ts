@@ -53,8 +53,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
     await handOver('device_setting', { device, device_member });
     openPage(slug, { uuid: device.uuid });
   };
-  const isViewer = () => stateNow().device_member!.data.auth === '3';
-  const forMembers = () => isViewer() && '暂无权限';
+  const forMembers = () => stateNow().device_member!.data.auth === '3' && '暂无权限';
 
   const openFirmware = link('firmware_version', forMembers);
   const closeFirmwarePopup = () => commit('setState', { 'state.firmwareVersion': false });

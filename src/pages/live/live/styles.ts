@@ -12,8 +12,6 @@ export const createStyles = (pm: Pm) => ({
   ...createLiveStyles(pm),
   ...pageStyles({
     page: { flex: 1, backgroundColor: colors.page },
-    settings: { padding: pm(6) },
-    settingsIcon: { width: pm(20), height: pm(20) },
     settingsDot: {
       position: 'absolute',
       top: pm(4),

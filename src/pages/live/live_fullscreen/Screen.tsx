@@ -95,8 +95,13 @@ export default createPage({
         onBackKey={state.videoLevelPop || state.scalePop ? bind('Page:onBackKey:closeMenus:') : undefined}
       >
         <View style={s.page}>
-          {state.device && <LivePicture page={page} pictureStyle={s.fill} />}
-          {state.device && <Controls {...page} />}
+          {state.device && (
+            <>
+              <PivoracImage src={state.device.data.poster} contentFit="contain" style={s.fill} />
+              <LivePicture page={page} pictureStyle={s.fill} />
+              <Controls {...page} />
+            </>
+          )}
           <Head {...page} />
           <Notices {...page} />
           <Menus {...page} />

@@ -6,7 +6,7 @@ import { type workflowStoreOptionsFactory } from '../live/actions';
 import { createLiveStyles } from '../styles';
 
 export const createStyles = (pm: Pm) => ({
-  ...createLiveStyles(pm),
+  ...createLiveStyles(pm, '#000000B3'),
   ...pageStyles({
     page: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
     head: {
