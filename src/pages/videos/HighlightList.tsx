@@ -51,7 +51,7 @@ function highlightRow({ s, t, video: { data }, onOpen, onStar }: RowProps) {
         <Text numberOfLines={2} style={s.summary}>
           {data.summary}
         </Text>
-        <PosterTile poster={data.poster} duration={data.duration} width={196}>
+        <PosterTile poster={data.poster} duration={data.duration} width={182}>
           {!!state && (
             <View style={s.state}>
               <Text style={s.stateText}>{t(state)}</Text>

@@ -20,7 +20,7 @@ export const createStyles = (pm: Pm) =>
     row: { flexDirection: 'row', alignItems: 'flex-end', gap: pm(6) },
     time: {
       alignSelf: 'flex-start',
-      width: pm(38),
+      width: pm(36),
       paddingTop: pm(10),
       color: colors.text,
       fontSize: pm(13),
@@ -51,9 +51,9 @@ export const createStyles = (pm: Pm) =>
       backgroundColor: '#00000080',
     },
     cornerIcon: { width: pm(10), height: pm(10) },
-    star: { alignItems: 'center', gap: pm(2), width: pm(40), paddingVertical: pm(10) },
+    star: { alignItems: 'center', gap: pm(2), width: pm(50), paddingVertical: pm(10) },
     starIcon: { width: pm(20), height: pm(20) },
-    starText: { color: colors.secondary, fontSize: pm(11) },
+    starText: { color: colors.secondary, fontSize: pm(10) },
   });
 
 export type Styles = ReturnType<typeof createStyles>;

@@ -9,13 +9,10 @@ afterEach(() => jest.restoreAllMocks());
 
 const CREATED = '2027-02-28T10:00:00.000';
 
-it.each([
-  ['1', '2027-02-28', 'own', '2027-02-28T00:00:00.000', '2027-03-01T00:00:00.000'],
-  ['2', '2027-03-01', 'owner', '2027-03-01T00:00:00.000', '2027-03-02T00:00:00.000'],
-  ['2', '2027-02-28', 'owner', CREATED, '2027-03-01T00:00:00.000'],
-])('asks for one China day, and nothing from before a share: %s %s', async (auth, day, whose, from, to) => {
+/** The device page, its membership's role, and the filters of its lists. */
+function open(auth: string) {
   publishDeviceMembers(null);
-  const asked: unknown[] = [];
+  const asked: { data__start_time__range?: string[] }[] = [];
   fakeServer(
     cloudFunctions({
       'device.user_get': () => ({
@@ -27,12 +24,20 @@ it.each([
         },
       }),
       'video.list': ({ filters }) => {
-        asked.push(filters);
+        asked.push(filters as object);
         return { objects: [] };
       },
     }),
   );
-  const { run } = fakePage(workflowStoreOptionsFactory, { uuid: 'd1' });
+  return { ...fakePage(workflowStoreOptionsFactory, { uuid: 'd1' }), asked };
+}
+
+it.each([
+  ['1', '2027-02-28', 'own', '2027-02-28T00:00:00.000', '2027-03-01T00:00:00.000'],
+  ['2', '2027-03-01', 'owner', '2027-03-01T00:00:00.000', '2027-03-02T00:00:00.000'],
+  ['2', '2027-02-28', 'owner', CREATED, '2027-03-01T00:00:00.000'],
+])('asks for one China day, and nothing from before a share: %s %s', async (auth, day, whose, from, to) => {
+  const { run, asked } = open(auth);
   await run('func7', { data: day });
   expect(asked).toEqual([
     {
@@ -42,4 +47,17 @@ it.each([
       data__start_time__range: [from, to],
     },
   ]);
+});
+
+it('goes on to the new day when it showed today, not from a day that was chosen', async () => {
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.UTC(2027, 0, 1, 15));
+  const { run, show, state } = open('1');
+  await show();
+  now.mockReturnValue(Date.UTC(2027, 0, 1, 17));
+  await show('focus');
+  expect(state.date).toBe('2027-01-02');
+  await run('func7', { data: '2027-01-01' });
+  now.mockReturnValue(Date.UTC(2027, 0, 2, 17));
+  await show('focus');
+  expect(state.date).toBe('2027-01-01');
 });

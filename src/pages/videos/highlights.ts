@@ -74,10 +74,15 @@ export function highlightActions<S extends HighlightState>(
     if (reply.status !== 'error') store().commit('setState', { 'state.aggs': reply.aggs.agg1 });
   }
 
+  /** The day on which the page was last seen. */
+  let today = chinaDay();
+
   async function load() {
-    // The player may have changed a star, or deleted a video.
-    store().commit('setState', {});
-    await list.reload();
+    const isOutdated = store().state.date === today && today !== chinaDay();
+    today = chinaDay();
+    // The player may have changed a star, or deleted a video: this shows it.
+    store().commit('setState', isOutdated ? { 'state.date': today } : {});
+    await (isOutdated ? list.restart() : list.reload());
     await loadCounts();
   }
 
