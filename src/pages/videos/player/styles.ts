@@ -30,7 +30,13 @@ export const createStyles = (pm: Pm) =>
 
     side: { position: 'absolute', right: pm(12), gap: pm(14) },
     sideUpright: { bottom: pm(60) },
-    sideFull: { top: pm(100) },
+    // The picture may reach beneath them.
+    sideFull: {
+      top: pm(90),
+      paddingVertical: pm(8),
+      borderRadius: pm(10),
+      backgroundColor: '#00000059',
+    },
     sideButton: { alignItems: 'center', gap: pm(3), width: pm(44) },
     sideIcon: { width: pm(26), height: pm(26) },
 
