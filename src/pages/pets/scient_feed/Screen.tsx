@@ -8,19 +8,21 @@ import { isComplete, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
 const Amount = ({ state, s, t }: Page) => (
-  <SettingsCard style={s.amount}>
-    <View style={s.amountHead}>
-      <PivoracImage src="calculate" style={s.amountIcon} />
-      <Text style={s.title}>{t('计算每日喂食量')}</Text>
-    </View>
-    <Text style={s.hint}>
-      {t(
-        '根据世界宠物营养联盟(pet nutrition alliance)和世界小动物兽医协会(wsava)建议,通过公式算出宠物每日所需的喂食量',
-      )}
-    </Text>
-    <View style={s.grams}>
-      <Text style={s.number}>{isComplete(state.formData) ? '20' : '--'}</Text>
-      <Text style={s.unit}>{t('克')}</Text>
+  <SettingsCard>
+    <View style={s.amount}>
+      <View style={s.amountHead}>
+        <PivoracImage src="calculate" style={s.amountIcon} />
+        <Text style={s.title}>{t('计算每日喂食量')}</Text>
+      </View>
+      <Text style={s.hint}>
+        {t(
+          '根据世界宠物营养联盟(pet nutrition alliance)和世界小动物兽医协会(wsava)建议,通过公式算出宠物每日所需的喂食量',
+        )}
+      </Text>
+      <View style={s.grams}>
+        <Text style={s.number}>{isComplete(state.formData) ? '20' : '--'}</Text>
+        <Text style={s.unit}>{t('克')}</Text>
+      </View>
     </View>
   </SettingsCard>
 );
@@ -87,7 +89,13 @@ export default createPage({
       <PageFrame title={t('科学喂养方式')}>
         <ScrollView contentStyle={s.content}>
           <Amount {...page} />
-          <Text style={[s.title, s.heading]}>{t('创建宠物')}</Text>
+          <View style={s.heading}>
+            <Text style={s.title}>{t('创建宠物')}</Text>
+            <View style={s.existing} onClick={bind('View9:onClick:choosePet:')}>
+              <Text style={s.existingText}>{t('选择已有宠物')}</Text>
+              <PivoracImage src="row-arrow" style={s.arrow} />
+            </View>
+          </View>
           <Pet {...page} />
           <PillButton
             text={t('生成喂食方案')}

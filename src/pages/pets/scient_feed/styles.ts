@@ -16,7 +16,16 @@ export const createStyles = (pm: Pm) =>
     grams: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center', gap: pm(4) },
     number: { color: colors.text, fontSize: pm(40), fontWeight: 'bold' },
     unit: { color: colors.text, fontSize: pm(14) },
-    heading: { width: pm(300), marginVertical: pm(14) },
+    heading: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      width: pm(300),
+      marginVertical: pm(6),
+    },
+    existing: { flexDirection: 'row', alignItems: 'center', paddingVertical: pm(8) },
+    existingText: { color: colors.caption, fontSize: pm(12) },
+    arrow: { width: pm(16), height: pm(16) },
     propose: { marginTop: pm(24) },
     idle: { opacity: 0.5 },
   });
