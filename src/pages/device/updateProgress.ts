@@ -50,7 +50,9 @@ function reportIn({ type, data = {} }: DeviceEvent): Report | undefined {
 const STEP_MS = 500;
 const SHORTEST_STEP_MS = 20;
 /** A device that updates speaks every second. After so long without a word it is asked how it went. */
-const SILENCE_MS = 15_000;
+const SILENCE_MS = 10_000;
+/** So often it may be silent though it is online: the app's own connection may have been the one that was lost. */
+const MAX_SILENCES = 1;
 /** Between the start and the first report: most of the way, slowly. */
 const UNHEARD = { process: 80, stepMs: 2000 };
 const FAILED = '升级失败，请重试';
@@ -69,6 +71,7 @@ export function updateProgress<S extends UpdateState>(
   let stepMs = STEP_MS;
   /** The last report of this visit. */
   let told: number | undefined;
+  let silences = 0;
   let climbing: ReturnType<typeof setTimeout>;
   let waiting: ReturnType<typeof setTimeout>;
 
@@ -114,6 +117,7 @@ export function updateProgress<S extends UpdateState>(
   function start(firmware: Firmware, { process, stepMs: pace } = UNHEARD): void {
     set({ firmware, process: 0, type: '1', isOffline: false });
     told = undefined;
+    silences = 0;
     target = process;
     stepMs = pace;
     wait();
@@ -155,20 +159,22 @@ export function updateProgress<S extends UpdateState>(
       isOffline: false,
     });
     told = target = process;
+    silences = 0;
     stepMs = Math.max(report.stepMs || STEP_MS, SHORTEST_STEP_MS);
     wait();
     climb();
   }
 
-  /** Asks the device itself. Silent though it is online, it has given up. */
+  /** Asks the device itself. When it goes on being silent though it is online, it has given up. */
   async function ask(isSilent: boolean): Promise<void> {
     const reply = await request('device.user_get', { uuid: context.store.state.device!.uuid });
     const update = running();
     if (!update || !context.isAlive) return;
     if (reply.status !== 'error') {
       if (runs(reply.object, update.firmware)) return finish(update);
-      if (isSilent && reply.object.data._isAlive) return fail(FAILED);
-      if (isSilent) write({ isOffline: true });
+      const isOnline = reply.object.data._isAlive;
+      if (isOnline || isSilent) write({ isOffline: !isOnline });
+      if (isOnline && isSilent && ++silences > MAX_SILENCES) return fail(FAILED);
     }
     if (isSilent) wait();
   }
@@ -176,6 +182,7 @@ export function updateProgress<S extends UpdateState>(
   /** On every show, once the device is known: takes up what went on meanwhile. */
   function resume(device: Device): void {
     told = undefined;
+    silences = 0;
     if (!context.store.state.updatingStateKeep)
       set((context.getGlobalLocals(kept()) as Update | null) ?? null);
     const update = running();

@@ -109,7 +109,7 @@ it.each([
   await update();
   tell({ process: 8, updateProcessTime: 100 });
   Object.assign(device, now);
-  await pass(16_000);
+  await pass(21_000);
   expect([shown(), messages]).toEqual([figure, told]);
 });
 
