@@ -32,6 +32,7 @@ const PAGE_ENDS = ['onHide', 'onUnload', 'beforeDestroy'];
 export function deviceEvents<S>(
   context: PageContext<S>,
   onEvent: (event: DeviceEvent) => unknown,
+  onError?: (error: unknown) => unknown,
 ): () => void {
   let task: SocketTask | undefined;
   let isWatching = false;
@@ -47,6 +48,7 @@ export function deviceEvents<S>(
     task.onMessage<{ result?: DeviceEvent } | null>(({ data }) => data?.result && onEvent(data.result));
     // Nobody can say what happened before the line was open, so the page loads anew, as after any change.
     task.onOpen(() => onEvent({ type: 'deviceMemberUpdate' }));
+    if (onError) task.onError(onError);
     if (isWatching) return;
     isWatching = true;
     context.store.subscribeAction({ enter: ({ type }) => PAGE_ENDS.includes(type) && close() });

@@ -33,10 +33,7 @@ export function StepPage({ step, heading, hint, children, footer }: StepPageProp
   return (
     <PageFrame title={t(titles[step - 1]!)} backgroundColor={colors.card}>
       <KeyboardAvoidingView style={{ flex: 1 }}>
-        <View
-          accessibilityRole="none"
-          style={{ flexDirection: 'row', justifyContent: 'space-evenly', height: pm(4) }}
-        >
+        <View style={{ flexDirection: 'row', justifyContent: 'space-evenly', height: pm(4) }}>
           {titles.map((title, index) => (
             <View
               key={title}

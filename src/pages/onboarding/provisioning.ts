@@ -1,3 +1,4 @@
+import { type PageSlug } from '#/config/pages';
 import { type AppConfig, type Device, type DeviceEvent, type DeviceMember } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
@@ -34,6 +35,17 @@ const TIME_OUT_AT = 91;
 /** The phone may still be on its way from the feeder's network to its own. */
 const STORE_AGAIN_MS = 3000;
 const STORE_TRIES = 20;
+const READ_MS = 500;
+
+/** Tells that the feeder is home, and opens the page that follows. */
+export function finishing<S>(context: PageContext<S>, next: PageSlug) {
+  const { openPage, singleFlight, toast } = pageActions(context);
+  return singleFlight(async () => {
+    toast('配网成功');
+    await new Promise((resolve) => setTimeout(resolve, READ_MS));
+    if (context.isInFront()) openPage(next);
+  });
+}
 
 interface ProvisioningOptions {
   /** Time of each point of progress once the feeder has answered. */

@@ -10,7 +10,7 @@ import { type Action as StoreAction } from '#/runtime/store';
 
 import { bindingOf, bluetoothMessage } from '../messages';
 import { networkForm } from '../networkForm';
-import { provisioning, provisioningState, type ProvisioningState } from '../provisioning';
+import { finishing, provisioning, provisioningState, type ProvisioningState } from '../provisioning';
 import { feederLink } from './link';
 import { searchFeeders } from './search';
 
@@ -29,18 +29,8 @@ const LOCATION = 'android.permission.ACCESS_FINE_LOCATION';
 const BLUETOOTH = ['android.permission.BLUETOOTH_SCAN', 'android.permission.BLUETOOTH_CONNECT'];
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const {
-    alert,
-    checkNetStatus,
-    confirm,
-    keep,
-    loadConfig,
-    openPage,
-    reportRefusal,
-    request,
-    singleFlight,
-    toast,
-  } = pageActions(context);
+  const { alert, checkNetStatus, confirm, keep, loadConfig, reportRefusal, request, singleFlight, toast } =
+    pageActions(context);
   const networks = networkForm(context);
   const link = feederLink();
   const { begin, fail, end, succeed, isCurrent, isAwaited } = provisioning(context, {
@@ -67,7 +57,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     void log({ position: 'after_if', next: '下发配网，快速更新进度' });
     void succeed();
   }
-  const openEvents = deviceEvents(context, onEvent);
+  const openEvents = deviceEvents(context, onEvent, (event) => {
+    const { device, step } = context.store.state;
+    void log({ position: 'end', msg: 'ws连接错误', event, device, step });
+  });
 
   async function loadNetworks() {
     if (await networks.loadNetworks()) return;
@@ -91,7 +84,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const { status } = await context.requestAndroidPermission(names.join(','));
     if (!context.isAlive) return;
     const answers = typeof status === 'string' ? [status] : Object.values(status ?? {});
-    if (answers.some((answer) => answer !== 'granted')) void alert('', '请提供蓝牙相关权限');
+    if (answers.some((answer) => answer !== 'granted')) {
+      commit('setState', { 'state.search': 'over' });
+      return alert('', '请提供蓝牙相关权限');
+    }
+    commit('setState', { 'state.search': 'running' });
     stopSearch = searchFeeders({
       onFound(feeder) {
         if (state.deviceList.some(({ name }) => name === feeder.name)) return;
@@ -171,12 +168,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
   }
 
-  const finish = singleFlight(async () => {
-    toast('配网成功');
-    await new Promise((resolve) => setTimeout(resolve, 500));
-    if (context.isInFront()) openPage('index');
-  });
-
   function onUnload() {
     stopSearch();
     end();
@@ -194,7 +185,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       func4: networks.chooseNetwork,
       func5: keep('state.password'),
       upStep,
-      linkSuccessBack: finish,
+      linkSuccessBack: finishing(context, 'index'),
     },
   };
 }

@@ -9,7 +9,7 @@ import { type Action as StoreAction } from '#/runtime/store';
 
 import { bindingOf, hotspotRequest } from '../messages';
 import { networkForm } from '../networkForm';
-import { provisioning, provisioningState, type ProvisioningState } from '../provisioning';
+import { finishing, provisioning, provisioningState, type ProvisioningState } from '../provisioning';
 
 export interface State extends ProvisioningState {
   /** As typed or scanned. */
@@ -30,16 +30,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     reportRefusal,
     request,
     singleFlight,
-    toast,
     withLoading,
   } = pageActions(context);
   const { listNetworks, chooseNetwork } = networkForm(context);
 
-  const finish = singleFlight(async () => {
-    toast('配网成功');
-    await new Promise((resolve) => setTimeout(resolve, 500));
-    if (context.isInFront()) openPage('dcenter');
-  });
+  const finish = finishing(context, 'dcenter');
   const { begin, end, succeed, isAwaited } = provisioning(context, {
     fillMs: 20,
     onFailure: goBack,

@@ -1,0 +1,126 @@
+import { bluetooth } from '#/platform/bluetooth';
+import { location } from '#/platform/location';
+import { type BluetoothConnection } from '#/platform/types';
+import { wifi } from '#/platform/wifi';
+import { fakePage, signInUser } from '#/test/fakePage';
+import { cloudFunctions, fakeServer } from '#/test/fakeServer';
+
+import { workflowStoreOptionsFactory } from './actions';
+
+const FEEDER = { id: 'AA:01', name: 'KSO01F0001' };
+const target = { service: 's', id: 'c', canWrite: true, canNotify: true };
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  signInUser();
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+
+/** A page whose user has chosen a feeder and a network, and has just gone on. The feeder acknowledges when it is told to. */
+async function connecting(functions: Record<string, () => unknown> = {}) {
+  const acknowledgements: (() => void)[] = [];
+  const connection: BluetoothConnection = {
+    characteristics: [target],
+    write: () => new Promise((resolve) => acknowledgements.push(resolve)),
+    onNotify: async () => () => {},
+    onDisconnect: () => () => {},
+    disconnect: async () => {},
+  };
+  jest.spyOn(bluetooth, 'onPower').mockImplementation((listener) => {
+    listener(true);
+    return () => {};
+  });
+  jest.spyOn(bluetooth, 'scan').mockImplementation(async (onFound) => {
+    [{ id: '1', name: 'Lamp' }, FEEDER, FEEDER].forEach(onFound);
+    return () => {};
+  });
+  jest.spyOn(bluetooth, 'connect').mockResolvedValue(connection);
+  jest.spyOn(location, 'status').mockResolvedValue('granted');
+  jest.spyOn(wifi, 'nearby').mockResolvedValue(['家', '家', ''].map((SSID) => ({ SSID, level: 1 })));
+  fakeServer(
+    cloudFunctions({
+      'config.get': () => ({ object: { data: { mqtt_base_url: 'broker.test' } } }),
+      'device.get_create': () => ({
+        device: { data: { device_id: FEEDER.name } },
+        device_member: { id: 3, uuid: 'm1', data: { siteuser_id: 7 } },
+      }),
+      'device_member.update': () => ({ status: 'success' }),
+      ...functions,
+    }),
+  );
+
+  const page = fakePage(workflowStoreOptionsFactory);
+  jest.spyOn(page.context, 'requestAndroidPermission').mockResolvedValue({ status: 'granted' });
+  await page.show();
+  await page.run('nextStep', { eventData: 1 });
+  expect([page.state.deviceList, page.state.wifi_options]).toEqual([
+    [FEEDER],
+    [{ label: '家', value: '家' }],
+  ]);
+  await page.run('connect', { eventData: FEEDER });
+  await page.run('func4', { data: { detail: { value: 0 } } });
+  await page.run('func5', { data: { detail: { value: 'password' } } });
+  await page.run('nextStep', { eventData: 3 });
+  await pass(0);
+  return { ...page, acknowledge: (attempt: number) => acknowledgements[attempt]!() };
+}
+
+it('fills the ring once the feeder has answered', async () => {
+  const { state, acknowledge } = await connecting();
+  await pass(20);
+  expect([state.progress, state.linkStatus]).toEqual([20, 'linking']);
+  acknowledge(0);
+  await pass(7.9);
+  expect([state.progress, state.linkStatus]).toEqual([99, 'success']);
+  await pass(0.1);
+  expect(state.progress).toBe(100);
+});
+
+it('gives up after 91 seconds; what the feeder says to that attempt does not count for the next', async () => {
+  const { state, run, acknowledge } = await connecting();
+  await pass(90);
+  expect(state.linkStatus).toBe('linking');
+  await pass(1);
+  expect([state.progress, state.linkStatus]).toEqual([91, 'fail']);
+  await run('upStep');
+  await run('nextStep', { eventData: 3 });
+  acknowledge(0);
+  await pass(5);
+  expect([state.progress, state.linkStatus]).toEqual([5, 'linking']);
+});
+
+it('keeps a success that comes while the user reads about the time-out', async () => {
+  const { state, context, acknowledge } = await connecting();
+  let answer = (_: boolean) => {};
+  context.messageBox!.popUp = () => new Promise((resolve) => (answer = resolve));
+  await pass(92);
+  acknowledge(0);
+  await pass(1);
+  answer(true);
+  await pass(5);
+  expect([state.progress, state.linkStatus]).toEqual([100, 'success']);
+});
+
+it('calls no feeder connected that the server does not list', async () => {
+  const { state, messages, acknowledge } = await connecting({
+    'device_member.update': () => ({ status: 'error', message: '暂无权限' }),
+  });
+  acknowledge(0);
+  await pass(20);
+  expect(state.linkStatus).toBe('fail');
+  expect(messages).toContain('暂无权限');
+});
+
+it('says whose feeder it is, and writes nothing to it', async () => {
+  const { state, messages, acknowledge } = await connecting({
+    'device.get_create': () => ({ status: 'error', message: '设备已被其他用户绑定' }),
+  });
+  expect(messages).toContain('设备已被其他用户绑定');
+  expect(state.linkStatus).toBe('fail');
+  expect(() => acknowledge(0)).toThrow();
+});
