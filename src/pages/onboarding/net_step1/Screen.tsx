@@ -76,26 +76,46 @@ function ChooseStep({ state, t, bind }: Page) {
   );
 }
 
-function ConnectStep({ state: { linkStatus, progress }, s, t, bind }: Page) {
+function ConnectStep({ state: { linkStatus, progress, isMissing }, s, t, bind }: Page) {
   const hasFailed = linkStatus === 'fail';
   const isDone = !hasFailed && progress === 100;
+  const [picture, text] = hasFailed
+    ? ['connect-failed', '设备连接失败']
+    : isMissing
+      ? ['connect', '设备尚未上线']
+      : ['connect-ok', '设备连接成功'];
   return (
     <StepPage
       step={4}
       heading={t('4.连接设备')}
       hint={t('请将路由器、设备、手机尽量靠近')}
       footer={
-        hasFailed ? (
-          <PillButton text={t('重试')} onClick={bind('View81:onClick:upStep:')} />
-        ) : (
-          isDone && <PillButton text={t('完成')} onClick={bind('View41:onClick:linkSuccessBack:')} />
+        (hasFailed || isDone) && (
+          <View style={s.buttons}>
+            {(hasFailed || isMissing) && (
+              <PillButton
+                text={t('重试')}
+                look={hasFailed ? 'strong' : 'quiet'}
+                style={s.button}
+                onClick={bind('View81:onClick:upStep:')}
+              />
+            )}
+            {isDone && (
+              <PillButton
+                text={t('完成')}
+                style={s.button}
+                onClick={bind('View41:onClick:linkSuccessBack:')}
+              />
+            )}
+          </View>
         )
       }
     >
       {hasFailed || isDone ? (
         <View style={s.result}>
-          <PivoracImage src={isDone ? 'connect-ok' : 'connect-failed'} style={s.resultPicture} />
-          <Text style={s.resultText}>{t(isDone ? '设备连接成功' : '设备连接失败')}</Text>
+          <PivoracImage src={picture} style={s.resultPicture} />
+          <Text style={s.resultText}>{t(text)}</Text>
+          {isMissing && <Text style={s.caption}>{t('如果设备长时间未上线，请检查WIFI密码后重试')}</Text>}
         </View>
       ) : (
         <>

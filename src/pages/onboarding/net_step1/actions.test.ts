@@ -50,6 +50,7 @@ async function connecting(functions: Record<string, () => unknown> = {}) {
         device_member: { id: 3, uuid: 'm1', data: { siteuser_id: 7 } },
       }),
       'device_member.update': () => ({ status: 'success' }),
+      'device.user_get': () => ({ object: { data: { _isAlive: false } } }),
       ...functions,
     }),
   );
@@ -70,7 +71,7 @@ async function connecting(functions: Record<string, () => unknown> = {}) {
   return { ...page, acknowledge: (attempt: number) => acknowledgements[attempt]!() };
 }
 
-it('fills the ring once the feeder has answered', async () => {
+it('fills the ring once the feeder has answered, and tells when it is not heard of after that', async () => {
   const { state, acknowledge } = await connecting();
   await pass(20);
   expect([state.progress, state.linkStatus]).toEqual([20, 'linking']);
@@ -78,7 +79,7 @@ it('fills the ring once the feeder has answered', async () => {
   await pass(7.9);
   expect([state.progress, state.linkStatus]).toEqual([99, 'success']);
   await pass(0.1);
-  expect(state.progress).toBe(100);
+  expect([state.progress, state.isMissing]).toEqual([100, true]);
 });
 
 it('gives up after 91 seconds; what the feeder says to that attempt does not count for the next', async () => {

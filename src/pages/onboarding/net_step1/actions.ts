@@ -20,6 +20,8 @@ export interface State extends ProvisioningState {
   search: 'running' | 'off' | 'over';
   /** The feeder that is connected. */
   feeder: BluetoothDevice | null;
+  /** It took its settings, and has not been heard of since: the password may be wrong. */
+  isMissing: boolean;
 }
 type Action = StoreAction<State>;
 
@@ -36,6 +38,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { begin, fail, end, succeed, isCurrent, isAwaited } = provisioning(context, {
     fillMs: 100,
     onFailure: () => {},
+    onDone: lookForFeeder,
   });
   let stopSearch = () => {};
 
@@ -45,16 +48,24 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     deviceList: [],
     search: 'running',
     feeder: null,
+    isMissing: false,
   });
 
   const log = (data: object) =>
     request('device.get_log_wifi', { data: { ...data, currentTime: chinaTime() } });
+
+  async function lookForFeeder() {
+    const { state, commit } = context.store;
+    const reply = await request('device.user_get', { uuid: state.device!.uuid });
+    if (reply.status !== 'error') commit('setState', { 'state.isMissing': !reply.object.data._isAlive });
+  }
 
   function onEvent(event: DeviceEvent) {
     const { device, step } = context.store.state;
     void log({ position: 'before_if', event: { data: { result: event } }, device, step });
     if (!isAwaited(event)) return;
     void log({ position: 'after_if', next: '下发配网，快速更新进度' });
+    context.store.commit('setState', { 'state.isMissing': false });
     void succeed();
   }
   const openEvents = deviceEvents(context, onEvent, (event) => {
@@ -163,6 +174,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       'state.step': 3,
       'state.progress': 0,
       'state.linkStatus': 'linking',
+      'state.isMissing': false,
       'state.device': null,
       'state.device_member': null,
     });
