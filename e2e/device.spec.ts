@@ -2,7 +2,7 @@ import { button, lay, open, row } from './feeder';
 import { expect, test } from './fixtures';
 import { openHomeAlone } from './phone';
 
-test('an owner names, maintains and updates the feeder', async ({ page, server }) => {
+test('an owner names the feeder, and resets its desiccant', async ({ page, server }) => {
   const app = await open('device_setting', page, server);
   await row(app, '基本设置').click();
   await row(app, '设备名称').click();
@@ -21,14 +21,17 @@ test('an owner names, maintains and updates the feeder', async ({ page, server }
   await expect(app.getByText('干燥剂重置成功')).toBeVisible();
   await button(app, '返回').click();
   await expect(row(app, '干燥剂')).toContainText('剩余28天');
+});
 
+test('a feeder takes new firmware', async ({ page, server }) => {
+  const app = await open('device_setting', page, server);
   await row(app, '固件升级').click();
   await button(app, '升级').click();
   await expect(app.getByText('设备升级中...')).toBeVisible();
   await lay(server, 'forward', { minutes: 1 });
   await expect(app.getByText('升级完成！')).toBeVisible();
   await button(app, '完成').click();
-  await expect(app.getByText('厨房1号')).toBeVisible();
+  await expect(app.getByText('全部设备')).toBeVisible();
 });
 
 test('a feeder is shared with a friend, and taken back', async ({ browser, page, server }) => {
