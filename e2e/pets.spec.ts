@@ -54,3 +54,18 @@ test('the feeder serves the plan that a habit has led to', async ({ page, server
     expect((await lay(server, 'forward', { minutes })).nextFeeding).toContain(`T${next}`);
   }
 });
+
+test('a food is found by its name, and by the code on its package', async ({ page, server }) => {
+  const app = await open('scient_feed', page, server);
+  await row(app, '选择宠物粮').click();
+  await app.getByRole('textbox', { name: '搜索' }).fill('鸭肉');
+  await expect(app.getByText('狗罐头 牛肉蔬菜')).toHaveCount(0);
+  await button(app, '狗餐包 鸭肉').click();
+  await expect(row(app, '选择宠物粮')).toContainText('狗餐包 鸭肉');
+
+  await row(app, '选择宠物粮').click();
+  await server.bench('phones/all/hold', { code: '6970000000024' });
+  await button(app, '扫描包装袋录入').click();
+  await page.getByRole('button', { name: '允许' }).click();
+  await expect(row(app, '选择宠物粮')).toContainText('成猫粮 三文鱼味');
+});
