@@ -34,7 +34,7 @@ export function NetworkStep({
     <StepPage step={3} heading={t('3.连接WiFi')} hint={t('支持全频段的WIFI')} footer={footer}>
       <PivoracImage
         src="connect"
-        style={{ alignSelf: 'center', width: pm(240), height: pm(240), marginVertical: pm(24) }}
+        style={{ alignSelf: 'center', width: pm(170), height: pm(170), marginVertical: pm(16) }}
       />
       <View style={{ gap: pm(12) }}>
         <NetworkPicker state={state} placeholder={placeholder} onChoose={onChoose} />

@@ -13,7 +13,7 @@ import { workflowStoreOptionsFactory } from './actions';
 
 const createStyles = (pm: Pm) =>
   pageStyles({
-    picture: { alignSelf: 'center', width: pm(240), height: pm(240), marginVertical: pm(20) },
+    picture: { alignSelf: 'center', width: pm(170), height: pm(170), marginVertical: pm(16) },
     line: {
       flexDirection: 'row',
       alignItems: 'center',
