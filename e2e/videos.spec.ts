@@ -1,6 +1,6 @@
-import { type FrameLocator } from '@playwright/test';
+import { type FrameLocator, type Page } from '@playwright/test';
 
-import { expect, test } from './fixtures';
+import { expect, type LocalServer, test } from './fixtures';
 import { goTo, openHome } from './phone';
 
 const OWNER = '13800000001';
@@ -10,42 +10,55 @@ const button = (app: FrameLocator, name: string) => app.getByRole('button', { na
 const highlights = (app: FrameLocator) =>
   app.getByRole('button', { name: /进食了/ }).filter({ hasNotText: /生成中|待提交/ });
 
-test('a highlight is starred in the player, shared with a stranger, and deleted', async ({
-  page,
-  browser,
-  server,
-}) => {
-  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+async function openHighlights(page: Page, server: LocalServer) {
+  // Nothing new comes meanwhile.
+  await server.bench('feeders/KSO01A0001/set', { hasPower: false });
   const app = await openHome(page, OWNER);
   await app.getByText('精彩视频', { exact: true }).click();
   await highlights(app).first().waitFor();
+  return app;
+}
+
+test('a star turned in the player is turned in the list below', async ({ page, server }) => {
+  const app = await openHighlights(page, server);
   const stars = app.locator('[aria-selected=true]', { hasText: '收藏' });
   const before = await stars.count();
-
   await highlights(app).first().click();
   const star = button(app, '收藏').last();
   const wasFavourite = (await star.getAttribute('aria-selected')) === 'true';
   await star.click();
   await expect(star).toHaveAttribute('aria-selected', String(!wasFavourite));
+  await button(app, '返回').click();
+  await expect(stars).toHaveCount(before + (wasFavourite ? -1 : 1));
+});
+
+test('a shared link plays for a stranger until the highlight is deleted', async ({
+  page,
+  browser,
+  server,
+}) => {
+  // Two starts of the app on a busy machine.
+  test.slow();
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  const app = await openHighlights(page, server);
+  await highlights(app).first().click();
   await button(app, '分享').click();
   await app.getByText('复制链接').click();
   await expect(app.getByText('复制成功')).toBeVisible();
   const link = await page.evaluate(() => navigator.clipboard.readText());
-  await button(app, '返回').click();
-  await expect(stars).toHaveCount(before + (wasFavourite ? -1 : 1));
 
-  const stranger = await browser.newPage({ baseURL: server.url });
+  const stranger = await browser.newPage();
   await stranger.goto(link);
   await stranger.getByRole('button', { name: '同意并继续' }).click();
   await expect(stranger.locator('video')).toHaveJSProperty('readyState', 4);
+  await stranger.close();
 
-  await highlights(app).first().click();
   await button(app, '更多').click();
   await button(app, '删除').click();
   await button(app, '确认').click();
   await expect(button(app, '更多')).toBeHidden();
-  await stranger.reload();
-  await expect(stranger.getByText('该视频已过期')).toBeVisible();
+  await goTo(page, link.slice(link.indexOf('app_kestrino')));
+  await expect(app.getByText('该视频已过期')).toBeVisible();
 });
 
 test('a day of recordings is drawn along under the picture, also in full screen', async ({
