@@ -14,7 +14,8 @@ test('the app fills a phone’s own browser, also after a page has slid in', asy
   });
 
   const tabs = page.getByRole('tablist');
-  await page.getByRole('button', { name: '客厅喂食器' }).click();
+  await page.getByText('我的', { exact: true }).click();
+  await page.getByText('帮助与反馈').click();
   await expect(tabs).toBeHidden();
   await page.getByRole('button', { name: '返回' }).click();
   await expect(tabs).toBeInViewport({ ratio: 1 });

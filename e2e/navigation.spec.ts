@@ -1,11 +1,11 @@
 import { expect, test } from './fixtures';
 
 test('opens a page by its address, with home beneath it', async ({ page }) => {
-  await page.goto('/app/app_kestrino-about_device?uuid=1');
+  await page.goto('/app/app_kestrino-about_us?uuid=1');
   await page.getByRole('button', { name: '同意并继续' }).click();
-  const title = page.getByText('关于设备');
+  const title = page.getByText('版本信息');
   await expect(title).toBeVisible();
-  await expect(page).toHaveURL(/\/app\/app_kestrino-about_device\?uuid=1$/);
+  await expect(page).toHaveURL(/\/app\/app_kestrino-about_us\?uuid=1$/);
 
   await page.reload();
   await expect(title).toBeVisible();
