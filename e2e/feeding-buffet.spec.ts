@@ -4,7 +4,8 @@ import { expect, test } from './fixtures';
 test('the buffet serves what was set, and rests when it is told to', async ({ page, server }) => {
   const app = await open('mode_select', page, server);
   await app.getByRole('radio', { name: '自助餐' }).getByRole('button', { name: '进入设置' }).click();
-  await button(app, '我知道啦～').click();
+  await app.getByText('左右滑动刻度尺').waitFor();
+  await server.bench('phones/all/press', { key: 'back' });
   const ruler = app.getByRole('slider', { name: '每次出粮' });
   await ruler.press('End');
   await expect(ruler).toHaveAttribute('aria-valuenow', '20');

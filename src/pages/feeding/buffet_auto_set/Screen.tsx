@@ -46,7 +46,7 @@ function Portion({ state, s, t, bind }: Page) {
 }
 
 const Tip = ({ state, s, t, bind }: Page) => (
-  <Modal value={state.showTips} mask={false}>
+  <Modal value={state.showTips} maskClosable onValueChange={bind('View11:onClick:func7:')}>
     <View style={s.tip}>
       <PivoracImage src="buffet-tip" style={s.tipPicture} />
       <Text style={s.tipText}>{t('左右滑动刻度尺，设置每次出粮的克数')}</Text>

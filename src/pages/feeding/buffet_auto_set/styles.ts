@@ -36,7 +36,7 @@ export const createStyles = (pm: Pm) =>
       height: '100%',
       alignItems: 'center',
       justifyContent: 'center',
-      backgroundColor: '#000000CC',
+      backgroundColor: '#00000099',
     },
     tipPicture: { width: pm(184), height: pm(76) },
     tipText: { marginTop: pm(12), color: '#FFFFFF', fontSize: pm(13) },
