@@ -38,10 +38,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     typed: '',
   });
 
-  /** The pages of single fields have changed the draft. */
+  /** Takes back what the page of a field has changed, once: later the form goes on by itself. */
   async function onShow({ commit }: Action, { onShowType }: ShowPayload) {
     const draft = onShowType === 'focus' && (await findDraft());
-    if (draft) commit('setState', { 'state.formData': draft });
+    if (!draft) return;
+    commit('setState', { 'state.formData': draft });
+    await dropDraft();
   }
 
   async function openField({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) {
@@ -97,7 +99,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   ) => commit('setState', { 'state.sheet': sheet, 'state.typed': String(state.formData[sheet] ?? '') });
 
   function applySheet({ state: { formData, sheet, typed }, commit }: Action) {
-    const changes = sheet === 'name' ? { name: typed } : { weight: Number(typed) || undefined };
+    const changes = sheet === 'name' ? { name: typed } : { weight: Math.max(0, Number(typed)) || undefined };
     commit('setState', { 'state.formData': { ...formData, ...changes }, 'state.sheet': null });
   }
 
