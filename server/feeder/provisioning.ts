@@ -4,6 +4,7 @@ import { isRecord } from '../functions/registry';
 import { chinaTime, type Device, deviceMembers, devices, store } from '../records';
 import { serverSettings } from '../settings';
 import { setNetwork } from './binding';
+import { keepFirstPicture } from './camera/stills';
 import { announceChange } from './events';
 import { feeders, settingsOf } from './feeders';
 import { touch } from './keeper';
@@ -48,6 +49,7 @@ function tryNetwork(device: Device, request: Request): void {
     feeder.settings = settingsOf(device);
   });
   announceChange(device, 'create');
+  keepFirstPicture(device).catch((error: unknown) => console.error('first picture', error));
 }
 
 function joinSoon(deviceUuid: string, request: Request): void {

@@ -27,4 +27,9 @@ async function keep(device: Device, picture: Buffer, prefix: string): Promise<st
 export const takePhoto = async (device: Device): Promise<string> =>
   keep(device, await pictureAt(device, Date.now(), device.data.current_stream), 'u/');
 
+/** Looks once, so that there is something to see before anybody has opened the live picture. */
+export async function keepFirstPicture(device: Device): Promise<void> {
+  await keep(device, await pictureAt(device, Date.now(), device.data.current_stream), PASSING);
+}
+
 export const keepLastPicture = (device: Device, picture: Buffer) => keep(device, picture, PASSING);
