@@ -4,6 +4,9 @@ import DropletOff from 'lucide-react-native/icons/droplet-off';
 import Flashlight from 'lucide-react-native/icons/flashlight';
 import Gauge from 'lucide-react-native/icons/gauge';
 import Languages from 'lucide-react-native/icons/languages';
+import Megaphone from 'lucide-react-native/icons/megaphone';
+import Music from 'lucide-react-native/icons/music';
+import PawPrint from 'lucide-react-native/icons/paw-print';
 import Pointer from 'lucide-react-native/icons/pointer';
 import Ruler from 'lucide-react-native/icons/ruler';
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
@@ -31,9 +34,12 @@ export const deviceIcons = {
   bluetooth: icon(Bluetooth),
   dry: icon(DropletOff),
   language: icon(Languages),
+  melody: icon(Music),
+  pets: icon(PawPrint),
   progress: icon(Gauge),
   ruler: icon(Ruler),
   sharing: icon(UsersRound),
+  reminder: icon(Megaphone),
   socket: icon(Cable),
   tap: icon(Pointer),
   'torch-off': icon(Flashlight, { color: '#FFFFFF' }),

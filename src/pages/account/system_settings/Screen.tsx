@@ -35,6 +35,16 @@ export default createPage({
             value={state.is_new_version && <Text style={s.news}>{t('有新版本可升级')}</Text>}
             onClick={bind('View5:onClick:func4:', { eventData: 'about_us' })}
           />
+          <MenuRow
+            icon="message"
+            label={t('消息推送')}
+            onClick={bind('View13:onClick:func4:', { eventData: 'newsfeed' })}
+          />
+          <MenuRow
+            icon="feeder"
+            label={t('虚拟体验')}
+            onClick={bind('View14:onClick:func4:', { eventData: 'virtual_switch' })}
+          />
           <MenuRow icon="policy" label={t('隐私政策')} onClick={bind('View12:onClick:func8:')} />
           {state.config?.data.ios_approve && (
             <MenuRow

@@ -8,6 +8,15 @@ import { DevicePage } from '../devicePage/DevicePage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
+/** Pages about the device that no control of its other pages opens. */
+const features = [
+  { icon: 'pets', label: '关联宠物', page: 'pets' },
+  { icon: 'pause-plan', label: '暂停出粮', page: 'catfood_mission' },
+  { icon: 'melody', label: '编辑音效', page: 'audio' },
+  { icon: 'reminder', label: '设备语音', page: 'device_sound' },
+  { icon: 'film', label: '云回放', page: 'video_review' },
+] as const;
+
 /** So many days before the desiccant is used up, its row begins to warn. */
 const FEW_DAYS = 7;
 
@@ -51,6 +60,14 @@ function Settings({ page, device }: { page: Page; device: Device }) {
           }
           onClick={bind('View6:onClick:func3:', { eventData: 'dryer_status' })}
         />
+        {features.map(({ icon, label, page: eventData }) => (
+          <MenuRow
+            key={eventData}
+            icon={icon}
+            label={t(label)}
+            onClick={bind('View7:onClick:func3:', { eventData })}
+          />
+        ))}
       </SettingsCard>
       <Text style={s.heading}>{t('通用设置')}</Text>
       <SettingsCard>

@@ -1,4 +1,13 @@
-import { BarButton, DayPicker, EmptyView, PagedList, PageFrame, PillButton, PosterTile } from '#/components';
+import {
+  BarButton,
+  DayPicker,
+  EmptyView,
+  PagedList,
+  PageFrame,
+  PillButton,
+  PosterTile,
+  TextButton,
+} from '#/components';
 import { pageKey } from '#/config/pages';
 import { Modal, PivoracImage, ShadowView, Text, View, ViewFor } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -28,7 +37,10 @@ function Totals({ state: { date, totals }, s, t, bind }: Page) {
   return (
     <ShadowView containerStyle={s.card}>
       <View style={s.totalsCard}>
-        <DayPicker value={date} counts={totals?.aggs} onChange={bind('Pivorac274506:onClick:selectDay:')} />
+        <View style={s.totalsHead}>
+          <DayPicker value={date} counts={totals?.aggs} onChange={bind('Pivorac274506:onClick:selectDay:')} />
+          <TextButton text={t('更多数据')} onClick={bind('View15:onClick:openMore:')} />
+        </View>
         <View style={s.totals}>
           {total(known?.aggs.sum__weight, '克', '今日进食')}
           {total(known?.weekAvg, '克', '7天平均进食')}

@@ -113,6 +113,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       selectDay: chooseDay,
       toggleTip: toggle('state.showTip'),
       openFeedVideo,
+      openMore: () => openPage('more_data', { uuid: deviceUuidOf(context) }),
     },
   };
 }

@@ -18,6 +18,7 @@ export const createStyles = (pm: Pm) =>
       borderRadius: pm(10),
       backgroundColor: colors.card,
     },
+    totalsHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
     totals: { flexDirection: 'row', marginTop: pm(8) },
     total: { flex: 1 },
     figure: {
