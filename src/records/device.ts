@@ -44,6 +44,10 @@ export interface DeviceData {
 }
 export type Device = ServerRecord<DeviceData>;
 
+/** Whether its camera has anything to show: a covered one and a feeder without a network have not. */
+export const canSee = ({ data }: Device): boolean =>
+  data.device_type === 'default' && data._isAlive && data.privacy_state === 'off';
+
 /** "2027/01/01 09:05" for the moment at which a device was last online. */
 export const offlineSince = (lastAlive: string) =>
   `${lastAlive.slice(0, 10).replaceAll('-', '/')} ${lastAlive.slice(11, 16)}`;

@@ -47,7 +47,8 @@ function canSee(device: Device): boolean {
 
 /** Asks a feeder for its picture in this quality; resolves when it has taken that in. */
 export async function askForStream(device: Device, quality: Quality): Promise<void> {
-  await pause(START);
+  // The first drawing takes far longer than the later ones, so it isn't left to the first viewer.
+  await Promise.all([pause(START), isPushing(device) || pictureAt(device, Date.now(), quality)]);
   if (!canSee(device)) return;
   if (device.data.current_stream !== quality) devices.update(device, { data: { current_stream: quality } });
   const running = streams.get(device.uuid);

@@ -1,4 +1,5 @@
 import { LOGIN_PAGE, type PageSlug } from '#/config/pages';
+import { canSee, type DeviceItem } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 
@@ -11,7 +12,7 @@ import { type Action, onCreateState, type State } from './state';
 const pagesForMembers: PageSlug[] = ['device_model_list', 'mwssage_center'];
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { openPage } = pageActions(context);
+  const { openPage, request } = pageActions(context);
   const devices = deviceActions(context);
   const editing = editingActions(context, devices);
   const guide = guideActions(context);
@@ -22,12 +23,22 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const openSignIn = () => context.goToHref(LOGIN_PAGE);
 
+  /** A feeder needs a moment to start its stream: it does so while the live page still opens. */
+  const wakeCamera = ({ data, current_device_member }: DeviceItem) =>
+    request('mqtt.send_push_cmd', {
+      type: '1',
+      stream: data.current_stream,
+      wait_resp: false,
+      device_member_uuid: current_device_member.uuid,
+    });
+
   /** Where a tap leads; on a card in edit mode it chooses. */
   function openLink(action: Action, payload: CardPayload) {
     const { eventData: slug, eventData2: item } = payload.context;
     const { displayMode, siteuser_id } = action.state;
     if (item && displayMode === 'edit') return editing.toggleSelectDevice(action, payload);
     if (pagesForMembers.includes(slug) && !siteuser_id) return openSignIn();
+    if (item && canSee(item)) void wakeCamera(item);
     openPage(slug, item && { uuid: item.uuid });
   }
 

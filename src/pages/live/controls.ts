@@ -1,4 +1,4 @@
-import { type DeviceEvent, type LiveReport } from '#/records';
+import { canSee, type DeviceEvent, type LiveReport } from '#/records';
 import { network } from '#/platform/network';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
@@ -8,7 +8,7 @@ import { captures } from './captures';
 import { feeding, feedingReport } from './feeding';
 import { intercom } from './intercom';
 import { liveTools, type State } from './state';
-import { canSee, livePicture } from './picture';
+import { livePicture } from './picture';
 
 const sumsOf = (aggs: LiveReport['aggs']): State['aggs'] => {
   const weightOf = (type: string) => aggs.find(({ data }) => data.type === type)?.data.weight ?? 0;
@@ -41,7 +41,8 @@ export function liveControls(context: PageContext<State>, { frameSize, leavesAtO
   function followDevice(): void {
     picture.follow();
     // What can't be seen any more isn't recorded either.
-    if (stateNow().recording && !canSee(stateNow())) void capture.toggleRecording();
+    const { device, recording } = stateNow();
+    if (recording && !canSee(device!)) void capture.toggleRecording();
   }
 
   let loads = 0;

@@ -1,5 +1,6 @@
 import { type PanEvent, type PinchEvent } from '#/kit/gestures/PinchPanArea';
 import { appState } from '#/platform/appState';
+import { canSee } from '#/records';
 import { type ActionPayload } from '#/runtime/createPage';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -15,10 +16,6 @@ const PATIENCE = 15;
 const PRIVACY_LOCK_MS = 3000;
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
-
-/** Whether there is anything to be seen: a covered camera and a feeder without a network show nothing. */
-export const canSee = ({ device }: State) =>
-  device?.data.device_type === 'default' && device.data._isAlive && device.data.privacy_state === 'off';
 
 /** The live picture, and what the user does to it. `frameSize` is that of the box in which it moves. */
 export function livePicture(tools: LiveTools, frameSize: () => { width: number; height: number }) {
@@ -65,7 +62,7 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
       const isThere = await isPushing(device!.data.push_url_1080);
       if (mine !== turn) return;
       if (isThere) return commit('setState', { 'state.showPlayer': true });
-      if (probe % PATIENCE === 0) await askForStream(false, device_member!.uuid);
+      if (probe % PATIENCE === 0) void askForStream(false, device_member!.uuid);
       await pause(PROBE_MS);
     }
     if (mine !== turn) return;
@@ -87,7 +84,8 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
 
   /** Starts or stops the picture as the feeder's state asks for it. */
   function follow(): void {
-    const isWanted = canSee(stateNow()) && context.isInFront() && appState.current() !== 'background';
+    const { device } = stateNow();
+    const isWanted = device && canSee(device) && context.isInFront() && appState.current() !== 'background';
     if (isWanted && !isRunning) void start();
     if (!isWanted && isRunning) stop();
   }

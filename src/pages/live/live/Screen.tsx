@@ -40,7 +40,7 @@ function Tools({ state, s, t, bind }: Page) {
         <View style={s.quality} accessibilityLabel={t('清晰度')} onClick={bind('View8:onClick:func40:')}>
           <Text style={s.qualityText}>{t(qualities[videoLevel].name)}</Text>
         </View>
-        {tool(`zoom-x${scale}`, '缩放', bind('View9:onClick:func43:'))}
+        {tool(`zoom-x${Math.min(3, Math.floor(scale))}`, '缩放', bind('View9:onClick:func43:'))}
         {tool(
           isSilent ? 'sound-off' : 'sound-on',
           isSilent ? '打开声音' : '静音',
