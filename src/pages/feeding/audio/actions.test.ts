@@ -107,6 +107,19 @@ it('makes a new clip of a recording, whichever clip was open before', async () =
   expect([stop.mock.calls.length, removed.length]).toEqual([1, 1]);
 });
 
+it('asks for no name when the sheet was closed while the recording was sent', async () => {
+  const { run, state, upload } = await open();
+  await run(key.openRecorder);
+  await run(key.start);
+  await seconds(4);
+  upload.mockImplementation(async () => {
+    await run(key.closeRecorder);
+    return { key: 'u/1.m4a' };
+  });
+  await run(key.finish);
+  expect([upload.mock.calls.length, state.namePop]).toEqual([1, false]);
+});
+
 it('ends by itself after ten seconds', async () => {
   const { run, state } = await open();
   await run(key.openRecorder);

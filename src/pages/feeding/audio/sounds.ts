@@ -79,7 +79,8 @@ export function soundActions(context: PageContext<State>) {
     }
     const uri = await endRecording(action);
     const file = uri && (await withLoading(() => upload(uri)));
-    if (!file) return;
+    // The back key closes the sheet also while the sound is on its way.
+    if (!file || !state.record_pop) return;
     commit('setState', {
       'state.formData': { ...newClip(), name: file.name ?? '', url: qiniu(file.key) },
       'state.record_pop': false,
