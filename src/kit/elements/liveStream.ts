@@ -64,9 +64,7 @@ async function feed(
     const { buffered } = buffer;
     if (!buffered.length) continue;
     const newest = buffered.end(buffered.length - 1);
-    // Not while it still looks for its first picture: each jump makes it look anew.
-    const hasPicture = video.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA;
-    if (hasPicture && newest - video.currentTime > LATE) video.currentTime = newest - SAFE;
+    if (newest - video.currentTime > LATE) video.currentTime = newest - SAFE;
     if (video.currentTime - buffered.start(0) > 2 * KEPT) {
       buffer.remove(0, video.currentTime - KEPT);
       await settled();
