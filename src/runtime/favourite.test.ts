@@ -29,3 +29,12 @@ it('turns the star at once, wherever the video is shown, and back when the serve
   expect(await favourite(shown, listed)).toBe(false);
   expect([stars(), messages]).toEqual([[true, true], ['该视频已过期']]);
 });
+
+it('turns the next star while the first one works', async () => {
+  const reply = { status: 'success', object: { data: { active: true } } };
+  fakeServer(cloudFunctions({ 'video.add_delete_video': () => reply }));
+  const { context } = fakePage(() => ({ actions: { onCreateState: () => ({}) } }));
+  const favourite = favourites(context);
+  const rows = [video(false), { ...video(false), uuid: 'w' }];
+  expect(await Promise.all(rows.map((row) => favourite(row)))).toEqual([true, true]);
+});

@@ -8,9 +8,9 @@ import { pageActions } from './pageActions';
  * records of the same video that a page below shows. Resolves to whether it worked.
  */
 export function favourites<S>(context: PageContext<S>) {
-  const { checkNetStatus, reportRefusal, request, singleFlight } = pageActions(context);
+  const { checkNetStatus, reportRefusal, request } = pageActions(context);
 
-  return singleFlight(async (video: Video, ...others: Video[]): Promise<boolean> => {
+  async function turnStar(video: Video, others: Video[]): Promise<boolean> {
     if (!(await checkNetStatus())) return false;
     const turn = (isFavourite: boolean) => {
       for (const { data } of [video, ...others]) data.is_collect = isFavourite;
@@ -23,5 +23,17 @@ export function favourites<S>(context: PageContext<S>) {
     const isRefused = reportRefusal(reply);
     turn(isRefused ? before : reply.object.data.active);
     return !isRefused;
-  });
+  }
+
+  /** Videos whose star is being turned: taps on it do nothing meanwhile, those on other stars do. */
+  const running = new Set<string>();
+  return async (video: Video, ...others: Video[]): Promise<boolean> => {
+    if (running.has(video.uuid)) return false;
+    running.add(video.uuid);
+    try {
+      return await turnStar(video, others);
+    } finally {
+      running.delete(video.uuid);
+    }
+  };
 }
