@@ -19,6 +19,8 @@ export interface State extends ProvisioningState {
 }
 type Action = StoreAction<State>;
 
+const LOOK_AGAIN_MS = 2000;
+
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const {
     alert,
@@ -35,7 +37,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { listNetworks, chooseNetwork } = networkForm(context);
 
   const finish = finishing(context, 'dcenter');
-  const { begin, end, succeed, isAwaited } = provisioning(context, {
+  const { begin, end, succeed, isAwaited, isCurrent } = provisioning(context, {
     fillMs: 20,
     onFailure: goBack,
     onDone: finish,
@@ -82,6 +84,15 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     action.commit('setState', { 'state.step': 3 });
   }
 
+  /** A feeder takes any password. That it comes online shows that this was the right one. */
+  async function awaitOnline(attempt: number) {
+    while (isCurrent(attempt)) {
+      const reply = await request('device.user_get', { uuid: context.store.state.device!.uuid });
+      if (reply.status !== 'error' && reply.object.data._isAlive) return succeed(attempt);
+      await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
+    }
+  }
+
   async function configure({ state }: Action) {
     const { ssid, password, config } = state;
     if (state.step !== 3) return;
@@ -97,7 +108,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       const reply = await wifi.whileOnWifi(() => fetch(url, { method: 'POST', headers, body }));
       const { code } = (await reply.json()) as { code?: unknown };
       console.log('请求成功:', code);
-      if (code === 1) await succeed(attempt);
+      if (code === 1) await awaitOnline(attempt);
     } catch (error) {
       console.log('请求失败:', error);
     }
