@@ -12,14 +12,19 @@ export function seedCatalogue({ owner }: People): void {
     ['cat', catBreeds],
     ['dog', dogBreeds],
   ] as const) {
-    for (const { key, name, isCommon = false, weight } of breeds) {
+    for (const {
+      key,
+      name,
+      isCommon = false,
+      weight: [weight_start, weight_end],
+    } of breeds) {
       categories.create({
         type: 'pet',
         name,
         image: `breed-${key}.webp`,
         pet_type,
         common: isCommon,
-        ...(weight && { extra_data: { weight_start: weight[0], weight_end: weight[1] } }),
+        extra_data: { weight_start, weight_end },
       });
     }
   }

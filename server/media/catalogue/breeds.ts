@@ -6,8 +6,8 @@ interface Breed {
   name: string;
   /** Also listed among the common ones. */
   isCommon?: true;
-  /** Kilograms of a grown one, where that can be told. */
-  weight?: readonly [from: number, to: number];
+  /** Kilograms of a grown one. */
+  weight: readonly [from: number, to: number];
 }
 
 export const catBreeds: readonly (Breed & { looks: Cat })[] = [
@@ -119,11 +119,13 @@ export const catBreeds: readonly (Breed & { looks: Cat })[] = [
     key: 'calico',
     name: '三花猫',
     isCommon: true,
+    weight: [3, 5.5],
     looks: { coat: '#FFFDF7', patches: ['#F2A65A', '#4A4A52'], iris: '#B7C24A', earColour: '#F2A65A' },
   },
   {
     key: 'tuxedo',
     name: '奶牛猫',
+    weight: [3, 6],
     looks: { coat: '#FFFDF7', patches: ['#3F3F46', '#3F3F46'], iris: '#D9CF5A', earColour: '#3F3F46' },
   },
   {
@@ -153,6 +155,7 @@ export const catBreeds: readonly (Breed & { looks: Cat })[] = [
   {
     key: 'polydactyl',
     name: '6趾猫',
+    weight: [3, 6],
     looks: { coat: '#D9D9DE', patches: ['#8E9BAA', '#D9D9DE'], iris: '#8CBF6A' },
   },
 ];
@@ -183,16 +186,19 @@ export const dogBreeds: readonly (Breed & { looks: Dog })[] = [
   {
     key: 'husky',
     name: '哈士奇',
+    weight: [16, 27],
     looks: { coat: '#6F7A88', ears: '#5A6471', earShape: 'pointed', blaze: '#FFFFFF', brows: '#FFFFFF' },
   },
   {
     key: 'samoyed',
     name: '萨摩耶',
+    weight: [16, 30],
     looks: { coat: '#FFFDF7', ears: '#F3ECDD', earShape: 'pointed', tongue: true },
   },
   {
     key: 'border-collie',
     name: '边境牧羊犬',
+    weight: [14, 20],
     looks: { coat: '#3F3F46', ears: '#34343A', earShape: 'tipped', blaze: '#FFFFFF', iris: '#B87A3D' },
   },
   {
@@ -255,12 +261,14 @@ export const dogBreeds: readonly (Breed & { looks: Dog })[] = [
   {
     key: 'german-shepherd',
     name: '德国牧羊犬',
+    weight: [22, 40],
     looks: { coat: '#B98A5E', ears: '#5A4433', earShape: 'pointed', patch: '#B98A5E', muzzle: '#5A4433' },
   },
   {
     key: 'rural-dog',
     name: '中华田园犬',
     isCommon: true,
+    weight: [9, 20],
     looks: { coat: '#D8AD77', ears: '#B98A5E', earShape: 'tipped' },
   },
 ];
