@@ -1,3 +1,5 @@
+// The players of the browser expect what this lays down, and none of them asks for it.
+import 'expo-modules-core';
 import '#/platform/gestures';
 
 import { registerRootComponent } from 'expo';
