@@ -80,6 +80,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       clickProvicy: openPrivacyPolicy,
       showQconsole,
       func6: openDebugPage,
+      openReleaseNotes: () => openPage('version_update'),
     },
   };
 }

@@ -48,7 +48,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   async function openField({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) {
     await keepDraft(state.formData);
-    openPage(eventData);
+    // The catalogue of breeds then offers those of this animal.
+    openPage(eventData, { pet_type: state.formData.type });
   }
 
   /** Nothing when the user thinks better of it. */
