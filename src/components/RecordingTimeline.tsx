@@ -50,10 +50,18 @@ export function RecordingTimeline({ day, recordings, onRest, onMove }: Recording
     };
   });
 
+  function restAt(place: number) {
+    clearTimeout(rest.current);
+    rest.current = setTimeout(() => choose.current(place), REST_MS);
+  }
+
   const last = Math.max(...recordings.map(({ data }) => Math.floor(minutesOf(data.start_time))));
   const isReady = width > 0 && recordings.length > 0;
   useEffect(() => {
-    if (isReady) view.current?.scrollTo({ left: placeOf(last) });
+    if (!isReady) return;
+    view.current?.scrollTo({ left: placeOf(last) });
+    // Nothing moves when the day before ended at the same minute.
+    restAt(placeOf(last));
     // Later recordings of the same day leave it where the user has drawn it.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [day, isReady]);
@@ -87,8 +95,7 @@ export function RecordingTimeline({ day, recordings, onRest, onMove }: Recording
         scrollX
         onScroll={({ detail }) => {
           void onMove?.();
-          clearTimeout(rest.current);
-          rest.current = setTimeout(() => choose.current(detail.scrollLeft), REST_MS);
+          restAt(detail.scrollLeft);
         }}
       >
         <View style={{ width: placeOf(length) + width, height: pm(102) }}>
