@@ -18,7 +18,12 @@ export default createPage({
             <MenuRow
               icon="bluetooth"
               label={t(isUpdate ? '蓝牙换网' : '蓝牙连接')}
-              onClick={bind('View9:onClick:func1:')}
+              onClick={bind('View9:onClick:func1:', { eventData: 'net_step1' })}
+            />
+            <MenuRow
+              icon="wifi"
+              label={t(isUpdate ? '热点换网' : '热点连接')}
+              onClick={bind('View10:onClick:func1:', { eventData: 'net_wifi_step1' })}
             />
           </SettingsCard>
         </ScrollView>

@@ -1,5 +1,7 @@
+import { type PageSlug } from '#/config/pages';
 import { location } from '#/platform/location';
 import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -30,9 +32,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return confirm;
   }
 
-  const start = singleFlight(async () => {
-    if (await isReadyToAsk()) openPage('net_step1');
-  });
+  const start = singleFlight(
+    async (_: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) => {
+      if (await isReadyToAsk()) openPage(eventData);
+    },
+  );
 
   return { actions: { onCreateState, onShow, func1: start } };
 }
