@@ -15,6 +15,7 @@ const features = [
   { icon: 'melody', label: '编辑音效', page: 'audio' },
   { icon: 'reminder', label: '设备语音', page: 'device_sound' },
   { icon: 'film', label: '云回放', page: 'video_review' },
+  { icon: 'wifi', label: '更换网络', page: 'update_net' },
 ] as const;
 
 /** So many days before the desiccant is used up, its row begins to warn. */
