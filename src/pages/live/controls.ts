@@ -80,6 +80,7 @@ export function liveControls(context: PageContext<State>, { frameSize, leavesAtO
     const { device_id } = device.data;
     const changes = event.device_id === device_id ? reportedChanges(event) : undefined;
     if (changes) commit('setState', { 'state.device.data': { ...device.data, ...changes } });
+    if (event.device_id === device_id && event.stream === 'push') picture.onPush();
 
     const fallen = feedingReport(event, device_id);
     if (fallen) feed.hearReport(fallen.weight > 0);

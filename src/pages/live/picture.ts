@@ -25,6 +25,8 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
   /** Counts the starts and stops: a start ends when a later one has come. */
   let turn = 0;
   let isRunning = false;
+  /** Ends the wait for the next probe. */
+  let probeNow = () => {};
 
   /** The maker reads from this how well pictures arrive. The address stays out of it: it is a key. */
   async function reportProbe({ status, ok }: Response): Promise<void> {
@@ -63,7 +65,7 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
       if (mine !== turn) return;
       if (isThere) return commit('setState', { 'state.showPlayer': true });
       if (probe % PATIENCE === 0) void askForStream(false, device_member!.uuid);
-      await pause(PROBE_MS);
+      await Promise.race([pause(PROBE_MS), new Promise<void>((resolve) => (probeNow = resolve))]);
     }
     if (mine !== turn) return;
     isRunning = false;
@@ -196,6 +198,8 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
     start,
     stop,
     follow,
+    /** The feeder has told that it pushes. */
+    onPush: () => probeNow(),
     onPlaying,
     onStopped,
     switchVideoLevel,
