@@ -14,6 +14,7 @@ import { refuseForeignSites } from './api/visitors';
 import { registerApp, registerWeb } from './api/web';
 import { registerBench } from './bench';
 import { feederControls, feederRadio, startFeeders } from './feeder';
+import { startBroker } from './feeder/broker';
 import { registerLive } from './feeder/camera';
 import { startMemos } from './memos';
 import { registerVoice } from './feeder/voice';
@@ -21,6 +22,9 @@ import { FolderInUse, store } from './records';
 import { seed } from './seed';
 import { serverSettings } from './settings';
 import { makerDesk } from './support';
+
+/** Where the app looks for it. */
+const BROKER_PORT = 8083;
 
 /** Counts up whenever the records of earlier servers will no longer do; then the demo world begins anew. */
 const RECORDS = '2';
@@ -43,6 +47,7 @@ async function start(): Promise<FastifyInstance> {
   if (!hadRecords) store.transaction(seed);
   const stopFeeders = startFeeders();
   const stopMemos = startMemos();
+  const broker = serverSettings.audioChannel === 'mqtt' ? await startBroker(BROKER_PORT, host) : undefined;
 
   // Neither a body that never ends nor a frame without end may hold the server up.
   const app = fastify({ forceCloseConnections: true, requestTimeout: 300_000 });
@@ -51,6 +56,7 @@ async function start(): Promise<FastifyInstance> {
   app.addHook('onClose', async () => {
     stopFeeders();
     stopMemos();
+    broker?.close();
     await store.close();
   });
   await app.register(websocket, { options: { maxPayload: 1_000_000 } });

@@ -15,6 +15,8 @@ export const serverSettings = {
   appDevServer: process.env.APP_DEV_SERVER || '',
   /** Password of all demo accounts, and of the bench's home network. */
   demoPassword: process.env.DEMO_PASSWORD || 'kestrino2027',
+  /** The way of voices to the feeders: "tcp" is the relay, "mqtt" the broker, which takes the app's port 8083. */
+  audioChannel: process.env.AUDIO_CHANNEL || 'tcp',
   codesInTenMinutes: Number(process.env.CODES_IN_TEN_MINUTES || 10),
   /** "debug" makes every app that launches keep its log. */
   releaseChannel: process.env.RELEASE_CHANNEL || '',

@@ -1,6 +1,7 @@
 import { type AppConfig } from '#/records';
 
 import { DEFAULT_DEVICE_NAME } from '../feeder/binding';
+import { serverSettings } from '../settings';
 import { forAnyone, type Functions } from './registry';
 
 export const configFunctions: Functions = {
@@ -23,7 +24,7 @@ export const configFunctions: Functions = {
         remain_min: 5,
         remian_max: 20,
       },
-      audio_channel: 'tcp',
+      audio_channel: serverSettings.audioChannel,
       sample_rate: 16_000,
       channels: 1,
       bits_per_sample: 16,
