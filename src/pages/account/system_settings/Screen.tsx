@@ -36,11 +36,6 @@ export default createPage({
             onClick={bind('View5:onClick:func4:', { eventData: 'about_us' })}
           />
           <MenuRow
-            icon="message"
-            label={t('消息推送')}
-            onClick={bind('View13:onClick:func4:', { eventData: 'newsfeed' })}
-          />
-          <MenuRow
             icon="feeder"
             label={t('虚拟体验')}
             onClick={bind('View14:onClick:func4:', { eventData: 'virtual_switch' })}
