@@ -31,7 +31,7 @@ export function intercom(tools: LiveTools) {
   let isHeld = false;
   let stopCapture: (() => void) | undefined;
   let relay: WebSocket | undefined;
-  let broker: MqttConnection | undefined;
+  let broker: Promise<MqttConnection> | undefined;
   let endOfTalk: ReturnType<typeof setTimeout> | undefined;
 
   const deviceId = () => stateNow().device!.data.device_id;
@@ -63,21 +63,21 @@ export function intercom(tools: LiveTools) {
     commit('setState', { 'state.sending': false });
   }
 
-  async function openBroker(address: string | undefined): Promise<void> {
+  function openBroker(address: string | undefined): void {
     if (broker) return;
-    try {
-      const connection = await mqtt.connect(
-        `ws://${brokerHost(address)}:${BROKER_PORT}/mqtt`,
-        `/${deviceId()}`,
-      );
-      broker = connection;
-      connection.onLost(() => {
-        if (broker === connection) broker = undefined;
-      });
-    } catch (error) {
-      console.warn('[intercom]', error);
-      toast('连接失败');
-    }
+    const opening = mqtt.connect(`ws://${brokerHost(address)}:${BROKER_PORT}/mqtt`, `/${deviceId()}`);
+    broker = opening;
+    const forget = () => {
+      if (broker === opening) broker = undefined;
+    };
+    opening.then(
+      (connection) => connection.onLost(forget),
+      (error: unknown) => {
+        console.warn('[intercom]', error);
+        if (broker === opening) toast('连接失败');
+        forget();
+      },
+    );
   }
 
   function sayToBroker(pcm: Uint8Array): void {
@@ -90,7 +90,7 @@ export function intercom(tools: LiveTools) {
       currentTime: chinaTime().replace(/\D/g, '').slice(0, 14),
     };
     broker
-      ?.publish(`kestrino/group01/${deviceId()}/sendVoiceStream`, JSON.stringify(message))
+      ?.then((it) => it.publish(`kestrino/group01/${deviceId()}/sendVoiceStream`, JSON.stringify(message)))
       .catch((error: unknown) => console.warn('[intercom]', error));
   }
 
@@ -120,7 +120,7 @@ export function intercom(tools: LiveTools) {
 
     const usesRelay = config.audio_channel === 'tcp';
     if (usesRelay) openRelay();
-    else void openBroker(config.mqtt_base_url);
+    else openBroker(config.mqtt_base_url);
     clearTimeout(endOfTalk);
     const stop = await audio.capture(
       { sampleRate: config.sample_rate!, channels: config.channels! },
@@ -155,7 +155,7 @@ export function intercom(tools: LiveTools) {
     finishAtRelay();
     relay?.close();
     relay = undefined;
-    void broker?.disconnect();
+    broker?.then((it) => it.disconnect()).catch(() => {});
     broker = undefined;
   }
 
