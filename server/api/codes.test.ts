@@ -1,5 +1,5 @@
 import { Refusal } from '../functions/registry';
-import { inbox, isCode, sendCode, takeCode } from './codes';
+import { inbox, purposeOf, sendCode, takeCode } from './codes';
 
 const MINUTE = 60_000;
 beforeEach(() => jest.useFakeTimers({ now: Date.now() + 60 * MINUTE }));
@@ -14,22 +14,22 @@ const wrongFor = (code: string) => (code === '123456' ? '654321' : '123456');
 test('a code serves once and for five minutes; a new one replaces it', () => {
   const first = send('13900000001');
   jest.advanceTimersByTime(5 * MINUTE - 1);
-  expect(isCode('13900000001', first)).toBe(true);
-  expect(isCode('13900000002', first)).toBe(false);
+  expect(purposeOf('13900000001', first)).toBe('login');
+  expect(purposeOf('13900000002', first)).toBeNull();
   takeCode('13900000001', first);
-  expect(isCode('13900000001', first)).toBe(false);
+  expect(purposeOf('13900000001', first)).toBeNull();
 
   const late = send('13900000001');
   jest.advanceTimersByTime(5 * MINUTE);
-  expect(isCode('13900000001', late)).toBe(false);
+  expect(purposeOf('13900000001', late)).toBeNull();
 });
 
 test('the fifth wrong try voids it', () => {
   const code = send('13900000003');
-  for (let tries = 1; tries <= 4; tries += 1) expect(isCode('13900000003', wrongFor(code))).toBe(false);
-  expect(isCode('13900000003', code)).toBe(true);
-  expect(isCode('13900000003', wrongFor(code))).toBe(false);
-  expect(isCode('13900000003', code)).toBe(false);
+  for (let tries = 1; tries <= 4; tries += 1) expect(purposeOf('13900000003', wrongFor(code))).toBeNull();
+  expect(purposeOf('13900000003', code)).toBe('login');
+  expect(purposeOf('13900000003', wrongFor(code))).toBeNull();
+  expect(purposeOf('13900000003', code)).toBeNull();
 });
 
 test('ten codes in ten minutes for a number, and only for a number', () => {

@@ -1,15 +1,13 @@
 import { randomInt } from 'node:crypto';
 
 import { Refusal } from '../functions/registry';
+import { type CodePurpose } from '../records';
 import { serverSettings } from '../settings';
 
 const MINUTE = 60_000;
 const LIFETIME = 5 * MINUTE;
 const MAX_TRIES = 5;
 const WINDOW = 10 * MINUTE;
-
-/** What a code was asked for: to sign in, to set a password, or to tie a number to an account. It serves nothing else. */
-type Purpose = 'login' | 'password' | 'number';
 
 interface SentCode {
   mobile: string;
@@ -21,7 +19,7 @@ interface SentCode {
  * Verification codes live here and nowhere else: not on disk, not in a log. The bench's inbox is the only place
  * that shows them.
  */
-const valid = new Map<string, SentCode & { purpose: Purpose; tries: number }>();
+const valid = new Map<string, SentCode & { purpose: CodePurpose; tries: number }>();
 let sentLately: SentCode[] = [];
 
 export const WRONG_CODE = '验证码错误或已过期';
@@ -30,7 +28,7 @@ export const WRONG_CODE = '验证码错误或已过期';
 export const inbox = () =>
   sentLately.map(({ mobile, code, sent }) => ({ mobile, code, sent: new Date(sent).toISOString() }));
 
-export function sendCode(mobile: string, purpose: Purpose = 'login'): void {
+export function sendCode(mobile: string, purpose: CodePurpose = 'login'): void {
   if (!/^1\d{10}$/.test(mobile)) throw new Refusal('手机号格式错误');
   const now = Date.now();
   sentLately = sentLately.filter(({ sent }) => sent > now - WINDOW);
@@ -42,23 +40,23 @@ export function sendCode(mobile: string, purpose: Purpose = 'login'): void {
   sentLately = [message, ...sentLately];
 }
 
-/** Tries a code; the fifth wrong try voids it. */
-export function isCode(mobile: string, code: string, purpose: Purpose = 'login'): boolean {
+/** Tries a code, and answers what it is good for; the fifth wrong try voids it. */
+export function purposeOf(mobile: string, code: string): CodePurpose | null {
   const kept = valid.get(mobile);
-  if (!kept) return false;
+  if (!kept) return null;
   if (kept.sent + LIFETIME <= Date.now()) {
     valid.delete(mobile);
-    return false;
+    return null;
   }
-  if (kept.code === code && kept.purpose === purpose) return true;
+  if (kept.code === code) return kept.purpose;
   kept.tries += 1;
   if (kept.tries >= MAX_TRIES) valid.delete(mobile);
-  return false;
+  return null;
 }
 
 /** Uses the code up, or refuses. */
-export function takeCode(mobile: string, code: string, purpose?: Purpose): void {
-  if (!isCode(mobile, code, purpose)) throw new Refusal(WRONG_CODE);
+export function takeCode(mobile: string, code: string, purpose: CodePurpose = 'login'): void {
+  if (purposeOf(mobile, code) !== purpose) throw new Refusal(WRONG_CODE);
   voidCode(mobile);
 }
 

@@ -1,4 +1,4 @@
-import { type Installation, installations } from '../records';
+import { type CodePurpose, type Installation, installations } from '../records';
 import { voidCode } from './codes';
 
 const TEN_MINUTES = 600_000;
@@ -6,15 +6,15 @@ const TEN_MINUTES = 600_000;
 const others = ({ hidden }: Installation, mobile: string) =>
   hidden.confirmed.filter((entry) => entry.mobile !== mobile && entry.until > Date.now());
 
-/** A phone has shown that its user holds a number: good for ten minutes, and for one new password. */
-export function proveNumber(installation: Installation, mobile: string): void {
-  const entry = { mobile, until: Date.now() + TEN_MINUTES };
+/** A phone has shown that its user was told a number's code: good for ten minutes, and for one deed of that purpose. */
+export function proveNumber(installation: Installation, mobile: string, purpose: CodePurpose): void {
+  const entry = { mobile, purpose, until: Date.now() + TEN_MINUTES };
   installations.update(installation, { hidden: { confirmed: [...others(installation, mobile), entry] } });
 }
 
-export const isProved = (installation: Installation | null, mobile: string): boolean =>
-  Boolean(
-    installation?.hidden.confirmed.some((entry) => entry.mobile === mobile && entry.until > Date.now()),
+export const isProved = (installation: Installation, mobile: string, purpose: CodePurpose): boolean =>
+  installation.hidden.confirmed.some(
+    (entry) => entry.mobile === mobile && entry.purpose === purpose && entry.until > Date.now(),
   );
 
 /** The proof has served, and with it the code that it came from. */

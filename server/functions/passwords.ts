@@ -26,7 +26,7 @@ export const passwordFunctions: Functions = {
     { password: text, username: maybe(text) },
     ({ password, username }, { installation, siteuser }) => {
       const mobile = username ?? numberForFirstPassword(siteuser);
-      if (!installation || !isProved(installation, mobile)) throw new Refusal('请先验证手机号');
+      if (!installation || !isProved(installation, mobile, 'password')) throw new Refusal('请先验证手机号');
       const account = accountOfMobile(mobile);
       if (!account) throw new Refusal('该手机号未注册');
       choosePassword(account, password);

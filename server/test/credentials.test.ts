@@ -54,6 +54,15 @@ test('a forgotten password is replaced once by whoever has proved the number, on
   expect(await verify(phone, '13800000001', code)).toBe(false);
 });
 
+test('a code that lets somebody join the staff of a shop sets no password and moves no number', async () => {
+  const [shopOwner, mobile] = [await signedIn('13800000003'), '13800000002'];
+  const code = await codeFrom(shopOwner, 'psiteuser/send_token', { mobile, purpose: 'staff' });
+  expect(await bind(shopOwner, mobile, code)).toHaveProperty('status', 'error');
+  expect(await verify(shopOwner, mobile, code)).toBe(true);
+  const taken = await shopOwner.run('member.update_pwd', { username: mobile, password: 'newword1' });
+  expect(taken).toHaveProperty('message', '请先验证手机号');
+});
+
 test('a first password needs a code for the bound number, and no password yet', async () => {
   const mobile = '13911112222';
   const phone = await registered();

@@ -1,6 +1,6 @@
 import { accountOfMobile } from '../../accounts';
 import { choosePassword } from '../../functions/passwords';
-import { type Group, maybe, Refusal, refusals, text, truth } from '../../functions/registry';
+import { type Group, maybe, oneOf, Refusal, refusals, text, truth } from '../../functions/registry';
 import { siteusers } from '../../records';
 import { sendCode, takeCode } from '../codes';
 import { type Phone } from '../installations';
@@ -15,7 +15,11 @@ function userOf({ siteuser }: Phone) {
 
 /** How somebody signs in, changed by themselves. */
 export const siteuser: Group = {
-  'post/psiteuser/send_token': forPhones({ mobile: text }, ({ mobile }) => sendCode(mobile, 'number')),
+  /** Without a purpose the code ties the number to an account. */
+  'post/psiteuser/send_token': forPhones(
+    { mobile: text, purpose: maybe(oneOf('staff')) },
+    ({ mobile, purpose }) => sendCode(mobile, purpose ? 'staff' : 'number'),
+  ),
 
   'post/psiteuser/bind_mobile': forPhones(
     { code: text, mobile: text, auto_unbind: maybe(truth) },

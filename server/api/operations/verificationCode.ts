@@ -1,8 +1,12 @@
 import { type Group, maybe, oneOf, Refusal, text } from '../../functions/registry';
 import { numberForFirstPassword } from '../../functions/passwords';
-import { isCode, sendCode, WRONG_CODE } from '../codes';
+import { type CodePurpose } from '../../records';
+import { purposeOf, sendCode, WRONG_CODE } from '../codes';
 import { forPhones } from '../phones';
 import { proveNumber } from '../provedNumbers';
+
+/** Codes for the other purposes are used up at once by what they are for. */
+const PROVABLE: CodePurpose[] = ['password', 'staff'];
 
 export const verificationCode: Group = {
   /** Without a purpose the code signs in. */
@@ -15,13 +19,14 @@ export const verificationCode: Group = {
     },
   ),
 
-  /** The phone may then set a password. The code stays good until it has. */
+  /** The phone may then do once what the code was asked for. The code stays good until it has. */
   'post/verification_code/verify_code': forPhones(
     { mobile: text, verification: text },
     ({ mobile, verification }, { installation }) => {
-      if (!installation || !isCode(mobile, verification, 'password'))
+      const purpose = purposeOf(mobile, verification);
+      if (!installation || !purpose || !PROVABLE.includes(purpose))
         return { correct: false, message: WRONG_CODE };
-      proveNumber(installation, mobile);
+      proveNumber(installation, mobile, purpose);
       return { correct: true };
     },
   ),

@@ -13,8 +13,13 @@ export interface InstallationSecrets {
   /** WeChat user who authorised here and waits for an account. */
   appuser: { uuid: string; until: number } | null;
   /** Mobile numbers proved by a code here, each for one use. */
-  confirmed: { mobile: string; until: number }[];
+  confirmed: { mobile: string; purpose: CodePurpose; until: number }[];
 }
+/**
+ * What a code was asked for: to sign in, to set a password, to tie a number to an account, or to join a partner's staff.
+ * It serves nothing else.
+ */
+export type CodePurpose = 'login' | 'password' | 'number' | 'staff';
 
 /** Who signs in. */
 export type Siteuser = Row<{ mobile: string | null }, SiteuserSecrets>;
