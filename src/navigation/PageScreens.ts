@@ -17,6 +17,7 @@ import { onboardingPages } from '#/pages/onboarding';
 import { petPages } from '#/pages/pets';
 import { recordPages } from '#/pages/records';
 import { videoPages } from '#/pages/videos';
+import { shopPages } from '#/pages/vipshop';
 
 import { lazyScreen, type LoadScreen, type Screen } from './lazyScreen';
 import { plainPage } from './plainPage';
@@ -32,6 +33,7 @@ const pages: Partial<Record<PageSlug, LoadScreen>> = {
   ...petPages,
   ...recordPages,
   ...videoPages,
+  ...shopPages,
 };
 
 function screenFor(slug: PageSlug): Screen {

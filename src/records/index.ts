@@ -10,6 +10,7 @@ export * from './feedConfig';
 export * from './member';
 export * from './memo';
 export * from './message';
+export * from './order';
 export * from './pet';
 export * from './record';
 export * from './version';

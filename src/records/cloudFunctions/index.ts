@@ -7,6 +7,7 @@ import { type MemoFunctions } from './memos';
 import { type MessageFunctions } from './messages';
 import { type PetFunctions } from './pets';
 import { type SharingFunctions } from './sharing';
+import { type ShopFunctions } from './shop';
 import { type SoundFunctions } from './sounds';
 import { type StatisticsFunctions } from './statistics';
 import { type OnboardingFunctions } from './onboarding';
@@ -26,6 +27,7 @@ export interface CloudFunctions
     MessageFunctions,
     PetFunctions,
     SharingFunctions,
+    ShopFunctions,
     SoundFunctions,
     StatisticsFunctions,
     OnboardingFunctions,

@@ -1,0 +1,3 @@
+export const shopPages = {
+  shop_list: () => import('./shop_list/Screen'),
+};
