@@ -93,6 +93,18 @@ const emptyList =
   ellipse(304, 270, 27, 20, xiaoju.coat) +
   at(240, 352, 0.72, paw('#C98F5A'));
 
+/** A cat that waits before a closed door. */
+const signedOut =
+  ground(250, 506, 220) +
+  rect(112, 20, 276, 486, '#8A5C34', 20) +
+  rect(128, 36, 244, 470, '#C98F5A', 10) +
+  rect(156, 66, 188, 120, '#E3B27C', 10) +
+  rect(156, 214, 188, 264, '#E3B27C', 10) +
+  ellipse(342, 262, 15, 15, YELLOW) +
+  rect(338, 282, 8, 18, DARK, 4) +
+  at(250, 126, 0.8, paw('#C98F5A')) +
+  at(210, 336, 0.82, seatedCat);
+
 const pageBackground = (top: string, pawColour: string) =>
   `<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${top}"/><stop offset=".5" stop-color="#F8F8F8"/></linearGradient>` +
   `<rect width="320" height="693" fill="url(#g)"/>` +
@@ -112,4 +124,5 @@ export const start: Record<string, string> = {
   'guide-videos': svg(606, 524, guideVideos),
   'guide-feeding': svg(606, 524, guideFeeding),
   'empty-list': svg(480, 480, emptyList),
+  'signed-out': svg(500, 544, signedOut),
 };

@@ -33,6 +33,7 @@ import sexFemale from '../../../assets/images/sex-female.svg';
 import sexFemaleSpayed from '../../../assets/images/sex-female-spayed.svg';
 import sexMale from '../../../assets/images/sex-male.svg';
 import sexMaleNeutered from '../../../assets/images/sex-male-neutered.svg';
+import signedOut from '../../../assets/images/signed-out.svg';
 import statsTip from '../../../assets/images/stats-tip.svg';
 import album from '../../../assets/images/system_share_svgs/album.svg';
 import browser from '../../../assets/images/system_share_svgs/browser.svg';
@@ -90,6 +91,7 @@ export const illustrations = {
   'sex-female-spayed': sexFemaleSpayed,
   'sex-male': sexMale,
   'sex-male-neutered': sexMaleNeutered,
+  'signed-out': signedOut,
   'stats-tip': statsTip,
   'type-cat': typeCat,
   'type-dog': typeDog,
