@@ -11,7 +11,9 @@ import { releasePage, richTextPage, termsPage } from './pages';
 
 const appFolder = path.resolve(serverSettings.webFolder);
 /** What the demo records point to. */
-const mediaFolders = ['pictures', 'clips', 'sounds'].map((kind) => path.join(__dirname, '../media', kind));
+const mediaFolders = ['pictures', 'papers', 'clips', 'sounds'].map((kind) =>
+  path.join(__dirname, '../media', kind),
+);
 
 /** A transparent picture of one pixel. */
 const BEACON = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');

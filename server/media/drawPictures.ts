@@ -15,14 +15,14 @@ import {
   ellipse,
   feeder,
   line,
-  PINK,
   rect,
   shape,
   svg,
   YELLOW,
 } from './drawing';
 import { iconAt } from './icon';
-import { bowl, kibbles, paw } from './parts';
+import { eventPictures } from './events';
+import { bowl, gift, kibbles, party, paw, rays } from './parts';
 import { doudou, nuomi, sitting, wangcai, xiaoju } from './pets';
 import { SCENE_HEIGHT, SCENE_WIDTH, type Scene, sceneView } from './scene';
 
@@ -160,20 +160,6 @@ const products: Record<(typeof deviceKinds)[number]['key'], string> = {
 /** Banners of news, 2.25 : 1. */
 const banner = (background: string, drawing: string) =>
   svg(1465, 650, rect(0, 0, 1465, 650, background) + drawing);
-const rays = (x: number, y: number, colour: string) =>
-  Array.from({ length: 12 }, (_, index) =>
-    at(x, y, 1, shape('M-34 0L-130-1400H130L34 0Z', colour), index * 30),
-  ).join('');
-const gift = (colour: string, ribbon: string) =>
-  rect(-90, -60, 180, 150, colour, 10) +
-  rect(-104, -96, 208, 50, colour, 10) +
-  rect(-104, -58, 208, 12, '#00000018') +
-  rect(-16, -96, 32, 186, ribbon) +
-  shape('M0-96Q-70-170-78-116Q-76-94 0-96Q76-94 78-116Q70-170 0-96Z', ribbon);
-const confetti = [DARK, YELLOW, PINK, '#8FB8E8', '#7DBB8A', '#FF9F5A'];
-const party = Array.from({ length: 40 }, (_, index) =>
-  at((index * 397) % 1465, (index * 211) % 560, 1, rect(-9, -5, 18, 10, confetti[index % 6]!, 3), index * 47),
-).join('');
 
 const banners = {
   'activity-new-member': banner(
@@ -247,6 +233,7 @@ const pictures: Record<string, string> = {
       `category-${key}.webp`,
       svg(300, 300, rect(0, 0, 300, 300, '#EAF1F9') + products[key]),
     ]),
+    ...eventPictures,
     ...Object.entries(banners).map(([key, drawing]) => [`${key}.webp`, drawing]),
   ]) as Record<string, string>),
   'food-default.webp': svg(300, 300, rect(0, 0, 300, 300, '#F8F3E8') + at(150, 128, 0.86, bowl(kibbles))),

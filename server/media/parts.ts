@@ -1,4 +1,4 @@
-import { at, DARK, ellipse, KIBBLE, line, mirrored, rect, shape, YELLOW } from './drawing';
+import { at, DARK, ellipse, KIBBLE, line, mirrored, PINK, rect, shape, YELLOW } from './drawing';
 import { sitting, xiaoju } from './pets';
 
 export const SKIN = '#F7CBA4';
@@ -52,3 +52,23 @@ export const clock =
   `<circle r="55" fill="none" stroke="${YELLOW}" stroke-width="14"/>` +
   line('M0-28V2L20 14', 9) +
   ellipse(0, 2, 6, 6, DARK);
+
+/** Rays around a point, longer than any picture. */
+export const rays = (x: number, y: number, colour: string) =>
+  Array.from({ length: 12 }, (_, index) =>
+    at(x, y, 1, shape('M-34 0L-130-1400H130L34 0Z', colour), index * 30),
+  ).join('');
+
+/** A wrapped box, 180 wide, its lid at -96. */
+export const gift = (colour: string, ribbon: string) =>
+  rect(-90, -60, 180, 150, colour, 10) +
+  rect(-104, -96, 208, 50, colour, 10) +
+  rect(-104, -58, 208, 12, '#00000018') +
+  rect(-16, -96, 32, 186, ribbon) +
+  shape('M0-96Q-70-170-78-116Q-76-94 0-96Q76-94 78-116Q70-170 0-96Z', ribbon);
+
+const confetti = [DARK, YELLOW, PINK, '#8FB8E8', '#7DBB8A', '#FF9F5A'];
+/** Confetti over a banner, 1465 wide and 560 high. */
+export const party = Array.from({ length: 40 }, (_, index) =>
+  at((index * 397) % 1465, (index * 211) % 560, 1, rect(-9, -5, 18, 10, confetti[index % 6]!, 3), index * 47),
+).join('');
