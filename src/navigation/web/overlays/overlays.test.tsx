@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 
 import { FloatingRoot } from '#/kit/floating';
 
-import { ModalManager } from '.';
+import { ModalManager } from './ModalManager';
 
 const show = (requests: () => void) => act(requests);
 const texts = () => document.body.textContent;
