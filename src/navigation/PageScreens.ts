@@ -14,6 +14,7 @@ import Home from '#/pages/home/Screen';
 import { livePages } from '#/pages/live';
 import { memoPages } from '#/pages/memos';
 import { onboardingPages } from '#/pages/onboarding';
+import { partnerPages } from '#/pages/partner';
 import { petPages } from '#/pages/pets';
 import { recordPages } from '#/pages/records';
 import { videoPages } from '#/pages/videos';
@@ -30,6 +31,7 @@ const pages: Partial<Record<PageSlug, LoadScreen>> = {
   ...livePages,
   ...memoPages,
   ...onboardingPages,
+  ...partnerPages,
   ...petPages,
   ...recordPages,
   ...videoPages,

@@ -11,6 +11,7 @@ export * from './member';
 export * from './memo';
 export * from './message';
 export * from './order';
+export * from './partner';
 export * from './pet';
 export * from './record';
 export * from './version';

@@ -1,3 +1,4 @@
+import { type Named } from './partner';
 import { type ServerRecord } from './record';
 
 /** The profile of a signed-in user. */
@@ -13,8 +14,11 @@ export interface MemberData {
   version?: string;
   /** Virtual experience: the home page then lists a demo device. */
   virtual_play?: boolean;
+  /** In the back office of the partner's shop to which the member belongs. */
   role_uuid?: string;
+  role_uuid__toone?: Named | null;
   service_agency_uuid?: string;
+  service_agency_uuid__toone?: Named | null;
 }
 export type Member = ServerRecord<MemberData>;
 
@@ -35,7 +39,9 @@ export const phoneDigits = (typed: string) =>
 export const isMobile = (number: string) => /^1[3-9]\d{9}$/.test(number);
 
 /** A member as others find them; "blank.png" stands for no picture. */
-export type FoundMember = ServerRecord<Pick<MemberData, 'nickname' | 'avatar' | 'mobile'>>;
+export type FoundMember = ServerRecord<
+  Pick<MemberData, 'nickname' | 'avatar' | 'mobile' | 'role_uuid__toone'>
+>;
 
 /** First three and last four digits of a mobile number; nothing for none. */
 export const maskMobile = (number: string) => number && `${number.slice(0, 3)}****${number.slice(7, 11)}`;

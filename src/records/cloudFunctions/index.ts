@@ -5,6 +5,7 @@ import { type FirmwareFunctions } from './firmware';
 import { type LiveFunctions } from './live';
 import { type MemoFunctions } from './memos';
 import { type MessageFunctions } from './messages';
+import { type PartnerFunctions } from './partner';
 import { type PetFunctions } from './pets';
 import { type SharingFunctions } from './sharing';
 import { type ShopFunctions } from './shop';
@@ -25,6 +26,7 @@ export interface CloudFunctions
     LiveFunctions,
     MemoFunctions,
     MessageFunctions,
+    PartnerFunctions,
     PetFunctions,
     SharingFunctions,
     ShopFunctions,

@@ -15,6 +15,6 @@ export interface SharingFunctions {
   'device_member.list': Listed<Sharer>;
   'device_member.refuse_share_invite': unknown;
   'device_member.share_invite': unknown;
-  /** The member with this mobile number. */
+  /** The member with this mobile number, or the staff of the caller's agency with their roles. */
   'auto_group_member.list': Listed<FoundMember>;
 }

@@ -1,0 +1,54 @@
+import { type CloudFunctions, type Member, type Reply, type ServiceAgency } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type ListState, pagedList } from '#/runtime/pagedList';
+import { type Commit } from '#/runtime/store';
+
+/** Part of the state of a page about the agency to which the signed-in member belongs. */
+export interface AgencyState {
+  member: Member | null;
+  service_agency: ServiceAgency | null;
+}
+
+export const agencyState = (): AgencyState => ({ member: null, service_agency: null });
+
+/**
+ * Loads the member with the agency, and the role if it is asked for. When the server refuses, the user has been told
+ * why; when it can't be reached, that is left to the page. What was loaded before stays.
+ */
+export async function loadAgency<S extends AgencyState>(
+  context: PageContext<S>,
+  kwargs: { get_role?: true } = {},
+): Promise<Reply<CloudFunctions['service_agency.get']>> {
+  const { reportRefusal, request } = pageActions(context);
+  const reply = await request('service_agency.get', kwargs);
+  if (reply.status === 'error') {
+    if (!reply.error) reportRefusal(reply);
+    return reply;
+  }
+  const commit = context.store.commit as unknown as Commit<AgencyState>;
+  commit('setState', { 'state.member': reply.member, 'state.service_agency': reply.service_agency });
+  return reply;
+}
+
+interface ListArguments {
+  limit: number;
+  offset: number;
+  filters: { data__service_agency_uuid?: string };
+  order_by: string[];
+}
+
+/**
+ * A list of the agency's records, ten at a time: `(args) => request('withdraw.list', args)`. Whenever it loads from
+ * the top, the agency is loaded too.
+ */
+export const agencyList = <Item extends { id: unknown }, S extends AgencyState & ListState<Item>>(
+  context: PageContext<S>,
+  load: (args: ListArguments) => Promise<Reply<{ objects: Item[] }>>,
+) =>
+  pagedList<Item, S>(context, 10, async (range) => {
+    const reply = range.offset ? null : await loadAgency(context);
+    if (reply?.status === 'error') return reply;
+    const data__service_agency_uuid = context.store.state.service_agency?.uuid;
+    return load({ ...range, filters: { data__service_agency_uuid }, order_by: [] });
+  });
