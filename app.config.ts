@@ -32,6 +32,7 @@ const config: ExpoConfig = {
     ['expo-build-properties', { android: { usesCleartextTraffic: true } }],
     ['expo-audio', { enableBackgroundPlayback: false }],
     'expo-camera',
+    ['expo-location', { isAndroidForegroundServiceEnabled: true }],
     ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
     'react-native-ble-manager',
   ],

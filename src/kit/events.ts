@@ -49,3 +49,5 @@ export const EVENT_TO_WEBVIEW = 'EVENT_TO_WEBVIEW';
 export const EVENT_PUSH_MESSAGE = 'EVENT_PUSH_MESSAGE';
 /** Each message of the app socket, for pages that open no share of it themselves. */
 export const GLOBAL_WS_EVENT = 'GLOBAL_WS_EVENT';
+/** The app forgets its user: whoever keeps something of them drops it. */
+export const USER_LEFT = 'USER_LEFT';

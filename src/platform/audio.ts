@@ -7,11 +7,17 @@ const { HIGH_QUALITY } = RecordingPresets;
 export const audio: AudioApi = {
   start(url, onEnd) {
     const player = createAudioPlayer(url);
-    player.addListener('playbackStatusUpdate', ({ didJustFinish }) => {
-      if (didJustFinish) onEnd?.();
+    const started = new Promise<void>((resolve, reject) => {
+      player.addListener('playbackStatusUpdate', ({ playing, didJustFinish, error }) => {
+        if (playing) resolve();
+        if (error) reject(new Error(error));
+        if (didJustFinish) onEnd?.();
+      });
     });
+    started.catch((error: unknown) => console.warn('[audio]', url, error));
     player.play();
     return {
+      started,
       play: () => player.play(),
       stop() {
         player.pause();

@@ -40,10 +40,12 @@ export const audio: AudioApi = {
     const element = new Audio(url);
     element.onended = () => onEnd?.();
     // Refused before the user has touched the page, and broken off when the sound is stopped while it loads.
-    const play = () => void element.play().catch((error: unknown) => console.warn('[audio]', url, error));
-    play();
+    const warn = (error: unknown) => console.warn('[audio]', url, error);
+    const started = element.play();
+    started.catch(warn);
     return {
-      play,
+      started,
+      play: () => void element.play().catch(warn),
       stop() {
         element.pause();
         element.currentTime = 0;

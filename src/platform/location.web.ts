@@ -1,15 +1,31 @@
 import { getCurrentPositionAsync } from 'expo-location';
 
 import { bench } from './bench';
-import { type LocationApi } from './types';
+import { type LocationApi, type Position } from './types';
 import { webPermission } from './webPermissions';
+
+const FOLLOWING_MS = 5000;
+
+async function currentPosition(): Promise<Position> {
+  const position = bench.phone()?.position;
+  if (position) return { ...position, accuracy: 20, speed: 0 };
+  const { latitude, longitude, accuracy, speed } = (await getCurrentPositionAsync()).coords;
+  return { latitude, longitude, accuracy, speed };
+}
+
+async function follow(listener: (position: Position) => void) {
+  const tell = () =>
+    void currentPosition().then(listener, (error) => console.warn('[location]', String(error)));
+  tell();
+  const timer = setInterval(tell, FOLLOWING_MS);
+  return () => clearInterval(timer);
+}
 
 export const location: LocationApi = {
   ...webPermission('location'),
-  async currentPosition() {
-    const position = bench.phone()?.position;
-    if (position) return { ...position, accuracy: 20, speed: 0 };
-    const { latitude, longitude, accuracy, speed } = (await getCurrentPositionAsync()).coords;
-    return { latitude, longitude, accuracy, speed };
-  },
+  currentPosition,
+  // A browser keeps none.
+  lastPosition: async () => null,
+  follow,
+  followInBackground: (listener) => follow((position) => listener([position])),
 };

@@ -232,17 +232,28 @@ export interface Position {
   speed: number | null;
 }
 export interface LocationApi extends PermissionApi {
-  currentPosition(): Promise<Position>;
+  /** As exactly as the phone can tell, or as fast. */
+  currentPosition(isExact?: boolean): Promise<Position>;
+  /** Where the phone was last, as far as it still knows. */
+  lastPosition(): Promise<Position | null>;
+  /** Tells every few seconds where the phone is now. */
+  follow(listener: (position: Position) => void): Promise<Stop>;
+  /** The same, also while the app is in the background. */
+  followInBackground(listener: (positions: Position[]) => unknown): Promise<Stop>;
 }
 
+export type SpeechEvent = 'start' | 'finish' | 'cancel';
 export interface SpeechApi {
-  /** Rejects with `code` "no_engine" when the phone can't speak. */
+  /** Resolves once the words are on their way. Rejects with `code` "no_engine" when the phone can't speak. */
   speak(text: string, options?: object): Promise<void>;
+  onEvent(listener: (event: SpeechEvent) => void): Stop;
   stop(): Promise<void>;
   voices(): Promise<unknown[]>;
 }
 
 export interface Sound {
+  /** Resolves once it can be heard; rejects when it can't be. */
+  started: Promise<void>;
   play(): void;
   stop(): void;
   release(): void;
@@ -275,6 +286,20 @@ export interface WifiApi {
   nearby(): Promise<{ SSID: string; level: number }[]>;
   /** Sends requests over the Wi-Fi network also when it has no internet, as the hotspot of a device. */
   whileOnWifi<Result>(request: () => Promise<Result>): Promise<Result>;
+}
+
+export type TcpEvent = 'connect' | 'data' | 'error' | 'close';
+/** A plain connection to another machine, such as a device on the home network. */
+export interface TcpApi {
+  /** Answers before the connection is made; the listener hears how it goes. */
+  connect(
+    options: { host: string; port: number },
+    listener: (event: TcpEvent, value?: unknown) => void,
+  ): TcpConnection;
+}
+export interface TcpConnection {
+  write(data: string | Uint8Array, encoding?: string): void;
+  destroy(): void;
 }
 
 /** Bluetooth Low Energy: finding devices, and talking to one of them. */

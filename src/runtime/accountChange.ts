@@ -1,4 +1,5 @@
 import { LOGIN_PAGE } from '#/config/pages';
+import { globalEvents, USER_LEFT } from '#/kit/events';
 import { clearLogs } from '#/kit/logs';
 import { asyncStore } from '#/platform/asyncStore';
 import { files } from '#/platform/files';
@@ -27,6 +28,7 @@ async function forgetUser(): Promise<void> {
   for (const name of Object.keys(GLOBAL_LOCALS)) {
     if (name !== 'lang' && name !== NETWORK_CHECK) delete GLOBAL_LOCALS[name];
   }
+  globalEvents.emit(USER_LEFT);
   const removals = [asyncStore.getAllKeys().then((keys) => asyncStore.multiRemove(keys)), files.clear()];
   const log = (error: unknown) => console.error('forgetUser', error);
   await Promise.all(removals.map((removal) => removal.catch(log)));

@@ -32,7 +32,7 @@ interface LaunchReply extends LoginReply {
 }
 
 /** Forgets installation and user, so that the next request registers a new installation. */
-function resetLogin(): void {
+export function resetLogin(): void {
   deleteLoginRecords();
   clearRegisterPromiseCache();
 }

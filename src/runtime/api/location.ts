@@ -1,4 +1,5 @@
 import { MMKV_KEYS_APP } from '#/config/storageKeys';
+import { globalEvents, USER_LEFT } from '#/kit/events';
 import { androidPermissions } from '#/platform/androidPermissions';
 import { location } from '#/platform/location';
 import { syncStore } from '#/platform/syncStore';
@@ -21,6 +22,7 @@ export interface LocationResult extends PageApiResult {
   horizontalAccuracy?: number | null;
 }
 
+const success = { status: 'success', message_type: 'success' } as const;
 const failure = (message_type: string, message: string): LocationResult => ({
   errMsg: 'getLocation:fail',
   status: 'error',
@@ -42,31 +44,37 @@ export async function translateLocationToGcj02(coordinates: Coordinates): Promis
   return translated;
 }
 
-/** Explains before the system asks for the first time, and remembers a refusal. */
-async function explain(title?: string, body?: string): Promise<LocationResult | null> {
-  if (syncStore.getString(MMKV_KEYS_APP.rejectGetLocation) === 'true') {
-    return refusal('rejectGetLocation', '用户之前拒绝获取地理位置');
+interface Explanation {
+  beforeModalTitle?: string;
+  beforeModalBody?: string;
+}
+
+/** Explains before the system asks for the first time, and remembers a refusal under that name. */
+async function explain(
+  rejection: 'rejectGetLocation' | 'rejectAmapGetLocation',
+  { beforeModalTitle, beforeModalBody }: Explanation,
+): Promise<LocationResult | null> {
+  if (syncStore.getString(MMKV_KEYS_APP[rejection]) === 'true') {
+    return refusal(rejection, '用户之前拒绝获取地理位置');
   }
   const { confirm } = await showModal({
-    title: title || '权限使用说明',
-    content: body || '是否允许申请地理位置权限用于查找附近的门店？',
+    title: beforeModalTitle || '权限使用说明',
+    content: beforeModalBody || '是否允许申请地理位置权限用于查找附近的门店？',
     cancelText: '取消',
     confirmText: '允许',
     styleType: 'wechat',
   });
   if (confirm) return null;
-  syncStore.set(MMKV_KEYS_APP.rejectGetLocation, 'true');
+  syncStore.set(MMKV_KEYS_APP[rejection], 'true');
   return refusal('modalCancel', '请授权获取地理位置权限');
 }
 
-export async function getLocation(
-  options: { beforeModalTitle?: string; beforeModalBody?: string; type?: string } = {},
-): Promise<LocationResult> {
+export async function getLocation(options: Explanation & { type?: string } = {}): Promise<LocationResult> {
   try {
     const permission = await location.status();
     if (permission === 'denied') return refusal('denied', '请授权获取地理位置权限');
     if (permission === 'undetermined') {
-      const refused = await explain(options.beforeModalTitle, options.beforeModalBody);
+      const refused = await explain('rejectGetLocation', options);
       if (refused) return refused;
     }
     await androidPermissions.request(PERMISSIONS);
@@ -91,8 +99,7 @@ export async function getLocation(
     const { accuracy, speed } = position;
     return {
       ...ok('getLocation'),
-      status: 'success',
-      message_type: 'success',
+      ...success,
       accuracy,
       horizontalAccuracy: accuracy,
       latitude,
@@ -105,6 +112,22 @@ export async function getLocation(
   }
 }
 
+/** Where the phone is when its user signs in somewhere, as the maps in China draw it. */
+export async function amapGetCurrentPositionSignIn(options: Explanation = {}): Promise<LocationResult> {
+  if ((await location.status()) === 'undetermined') {
+    const refused = await explain('rejectAmapGetLocation', options);
+    if (refused) return refused;
+  }
+  await androidPermissions.request(PERMISSIONS);
+  try {
+    const position = await location.currentPosition(true);
+    const [latitude, longitude] = await translateLocationToGcj02([position.latitude, position.longitude]);
+    return { ...ok('getLocation'), ...position, latitude, longitude, ...success };
+  } catch (error) {
+    throw Object.assign(error as Error, { status: 'error', message_type: 'exception' });
+  }
+}
+
 export interface Notify {
   notify_url?: string;
 }
@@ -114,6 +137,7 @@ interface TaskReport {
 
 /** Who hears of a background task's positions: by task name, then by address. */
 const notifies = new Map<string, Map<string, Notify>>();
+globalEvents.on(USER_LEFT, () => notifies.clear());
 
 export function addNotify(task: string, notify: Notify): void {
   if (!notify.notify_url) return;
