@@ -4,6 +4,7 @@ import { deviceIcons } from './devices';
 import { feedingIcons } from './feeding';
 import { homeIcons } from './home';
 import { liveIcons } from './live';
+import { partnerIcons } from './partner';
 import { playerIcons } from './players';
 import { recordIcons } from './records';
 
@@ -14,6 +15,7 @@ export const icons = {
   ...feedingIcons,
   ...homeIcons,
   ...liveIcons,
+  ...partnerIcons,
   ...playerIcons,
   ...recordIcons,
 };
