@@ -36,6 +36,9 @@ export const phoneDigits = (typed: string) =>
     .replace(/\D/g, '')
     .slice(0, 11);
 
+/** All that is asked of a number by which somebody is found. Who signs in with one learns sooner that it can't be. */
+export const isElevenDigits = (number: string) => /^1\d{10}$/.test(number);
+
 export const isMobile = (number: string) => /^1[3-9]\d{9}$/.test(number);
 
 /** A member as others find them; "blank.png" stands for no picture. */

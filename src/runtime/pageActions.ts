@@ -158,6 +158,13 @@ export function pageActions<S>(context: PageContext<S>) {
     if (context.isInFront()) context.navigateBack();
   }
 
+  /** Tells that something has worked, and goes back when there was time to read it. */
+  async function goBackSaying(text: string, readingTime = 300): Promise<void> {
+    toast(text);
+    await new Promise((resolve) => setTimeout(resolve, readingTime));
+    goBack();
+  }
+
   return {
     alert,
     hasNetwork,
@@ -176,5 +183,6 @@ export function pageActions<S>(context: PageContext<S>) {
     keep,
     openPage,
     goBack,
+    goBackSaying,
   };
 }

@@ -8,11 +8,8 @@ export interface State {
 }
 type Action = StoreAction<State>;
 
-/** Time to read that the request was filed. */
-const READ_MS = 1000;
-
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, checkNetStatus, goBack, reportRefusal, request, singleFlight, toast, withLoading } =
+  const { alert, checkNetStatus, goBackSaying, reportRefusal, request, singleFlight, withLoading } =
     pageActions(context);
 
   const onCreateState = (): State => ({ value: '' });
@@ -28,9 +25,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!remark) return alert('', '请输入注销说明!');
     if (!(await checkNetStatus())) return;
     if (reportRefusal(await withLoading(() => request('accountdelete_admin.create', { remark })))) return;
-    toast('提交成功');
-    await new Promise((resolve) => setTimeout(resolve, READ_MS));
-    goBack();
+    await goBackSaying('提交成功', 1000);
   });
 
   return { actions: { onCreateState, onShow: checkNetStatus, func3: askForDeletion } };

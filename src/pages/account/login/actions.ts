@@ -28,13 +28,10 @@ export interface State extends ResendState {
 }
 type Action = StoreAction<State>;
 
-/** Time to read that the sign-in worked. */
-const READ_MS = 500;
-
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const {
     alert,
-    goBack,
+    goBackSaying,
     keep,
     loadConfig,
     openPage,
@@ -111,9 +108,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       return commit('setState', { 'state.mode': 'bindAccount' });
     }
     await announceSignIn();
-    toast('授权并登录成功');
-    await new Promise((resolve) => setTimeout(resolve, READ_MS));
-    goBack();
+    await goBackSaying('授权并登录成功', 500);
   });
 
   /** The WeChat user gets an account without a phone number. */

@@ -15,14 +15,11 @@ export interface State extends DeviceState {
 type Action = StoreAction<State>;
 type PetPayload = ActionPayload<unknown, Pet>;
 
-/** Time to read that the choice was stored. */
-const READ_MS = 1500;
-
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const {
     alert,
     checkNetStatus,
-    goBack,
+    goBackSaying,
     openPage,
     reportRefusal,
     request,
@@ -70,9 +67,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const device_member_uuid = state.device_member!.uuid;
     const reply = await withLoading(() => request('device.rela_pets', { pets, device_member_uuid }));
     if (reportRefusal(reply)) return;
-    toast('关联成功');
-    await new Promise((resolve) => setTimeout(resolve, READ_MS));
-    goBack();
+    await goBackSaying('关联成功', 1500);
   });
 
   return {

@@ -1,5 +1,5 @@
 import { type ValueEvent } from '#/kit/elements';
-import { type FoundMember } from '#/records';
+import { type FoundMember, isElevenDigits } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -14,12 +14,8 @@ export interface State extends DeviceState {
 }
 type Action = StoreAction<State>;
 
-const MOBILE = /^1\d{10}$/;
-/** Time to read that the invitation was sent. */
-const READ_MS = 500;
-
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, checkNetStatus, goBack, reportRefusal, request, singleFlight, toast, withLoading } =
+  const { alert, checkNetStatus, goBack, goBackSaying, reportRefusal, request, singleFlight, withLoading } =
     pageActions(context);
   const { onLoad, load } = devicePage(context);
 
@@ -30,7 +26,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const search = singleFlight(async ({ state, commit }: Action) => {
     const { mobile } = state;
-    if (!MOBILE.test(mobile)) return alert('提示', '请输入正确的手机号！');
+    if (!isElevenDigits(mobile)) return alert('提示', '请输入正确的手机号！');
     if (!(await checkNetStatus())) return;
     const reply = await withLoading(() =>
       request('auto_group_member.list', {
@@ -58,9 +54,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         }),
       );
       if (reportRefusal(reply)) return;
-      toast('邀请已发送');
-      await new Promise((resolve) => setTimeout(resolve, READ_MS));
-      goBack();
+      await goBackSaying('邀请已发送', 500);
     },
   );
 

@@ -21,16 +21,13 @@ export interface State extends FeederState, Record<End, string> {
 }
 type Action = StoreAction<State>;
 
-/** Long enough to see that it worked. */
-const GO_BACK_MS = 300;
-
 const choiceOf = ({ start_time, end_time, device_member }: State) => ({
   isOpen: isOn(device_member?.data.feed_config.catFoodMode.isOpen),
   data: [{ startTime: start_time, endTime: end_time, week: [1, 2, 3, 4, 5, 6, 7] }],
 });
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { goBack, keep, set, singleFlight, toast, withLoading } = pageActions(context);
+  const { goBackSaying, keep, set, singleFlight, withLoading } = pageActions(context);
 
   const onCreateState = (): State => ({
     start_time: '00:00',
@@ -82,9 +79,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       { title: '配置中...', mask: false },
     );
     if (!isStored) return;
-    toast('操作成功');
-    await new Promise((resolve) => setTimeout(resolve, GO_BACK_MS));
-    goBack();
+    await goBackSaying('操作成功');
   });
 
   return {
