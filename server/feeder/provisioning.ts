@@ -1,6 +1,7 @@
 /** How a feeder gets its home network: from a phone over Bluetooth, or from one on the feeder's own hotspot. */
 import { type FeederRadio } from '../bench/radio';
 import { isRecord } from '../functions/registry';
+import { creditActivation } from '../partners/earnings';
 import { chinaTime, type Device, deviceMembers, devices, store } from '../records';
 import { serverSettings } from '../settings';
 import { setNetwork } from './binding';
@@ -43,6 +44,7 @@ function tryNetwork(device: Device, request: Request): void {
   store.transaction(() => {
     setNetwork(membership, wifiSsid);
     if (!device.data.active_date) devices.update(device, { created: now, data: { active_date: now } });
+    creditActivation(device);
   });
   touch(row, (feeder) => {
     feeder.network = wifiSsid;

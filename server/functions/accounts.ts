@@ -3,12 +3,15 @@ import { randomBytes } from 'node:crypto';
 import { accountOfUsername, createAccount } from '../accounts';
 import { waitingAppuser } from '../api/installations';
 import { hashPassword } from '../api/secrets';
+import { placeOf } from '../partners/agencies';
 import { face, type Member, members, type Siteuser, siteusers } from '../records';
+import { publicFace } from '../records/faces';
 import {
   fieldsOf,
   forAnyone,
   forMembers,
   type Functions,
+  maybe,
   number,
   record,
   Refusal,
@@ -18,8 +21,17 @@ import {
   truth,
 } from './registry';
 
-const ownProfile = (member: Member, { data, hidden }: Siteuser) =>
-  face(member, { mobile: data.mobile ?? '', password: hidden.password_chosen || ('' as const) });
+export function ownProfile(member: Member, { data, hidden }: Siteuser) {
+  const { agency, role } = placeOf(member);
+  return face(member, {
+    mobile: data.mobile ?? '',
+    password: hidden.password_chosen || ('' as const),
+    role_uuid__toone: publicFace(role, ['name']),
+    service_agency_uuid__toone: publicFace(agency, ['name']),
+  });
+}
+
+const getMember = forMembers({}, (_, { member, siteuser }) => ({ object: ownProfile(member, siteuser) }));
 
 /** What members may change of their own profile. */
 const profileFields = {
@@ -34,14 +46,19 @@ export const accountFunctions: Functions = {
   /** The answer is the id itself, null for nobody. */
   'member.get_siteuser_id': forAnyone({}, (_, { siteuser }) => siteuser?.id ?? null),
 
-  'member.get_create_member': forMembers({}, (_, { member, siteuser }) => ({
-    object: ownProfile(member, siteuser),
-  })),
+  'member.get_create_member': getMember,
+  'member_web.get_create_member': getMember,
 
   'member.update': forMembers({ id: number, formData: record }, ({ id, formData }, { member }) => {
     if (id !== member.id) throw new Refusal(refusals.forbidden);
     members.update(member, { data: fieldsOf(formData, profileFields) });
   }),
+
+  /** As the back office sends it: role and account, which come along, are not the member's to change. */
+  'member_admin.update_member': forMembers(
+    { nickname: maybe(textUpTo(50)), avatar: maybe(text) },
+    (profile, { member }) => void members.update(member, { data: fieldsOf(profile, profileFields) }),
+  ),
 
   /** Asked before each sign-in by code; it must not tell whether a number has an account. */
   'member.check_mobile_get_pwd': forAnyone({}, () => undefined),

@@ -7,6 +7,7 @@ import { liveFunctions } from './live';
 import { memoFunctions } from './memos';
 import { messageFunctions } from './messages';
 import { onboardingFunctions } from './onboarding';
+import { partnerFunctions } from './partner';
 import { passwordFunctions } from './passwords';
 import { categoryFunctions } from './categories';
 import { petFunctions } from './pets';
@@ -29,6 +30,7 @@ export const functions = tableOf(
   memoFunctions,
   messageFunctions,
   onboardingFunctions,
+  partnerFunctions,
   passwordFunctions,
   categoryFunctions,
   petFunctions,

@@ -17,9 +17,11 @@ import { join, leave } from '../feeder/binding';
 import { announceChange } from '../feeder/events';
 import { allow, deviceOfMembership, ownMembership, presentMembership } from '../feeder/memberships';
 import { deviceView, membershipView } from '../feeder/views';
+import { staffList } from './partner/agency';
 import {
   forMembers,
   type Functions,
+  isRecord,
   listArguments,
   maybe,
   number,
@@ -85,6 +87,15 @@ export function invite(owner: Member, device: Device, invited: Member): Message 
   );
 }
 
+/** To invite somebody, one must know the whole number. */
+const memberByNumber = forMembers(listArguments, ({ filters, ...paging }) => {
+  const mobile = maybe(text)(filters?.data__mobile) ?? '';
+  const siteuser = accountOfMobile(mobile);
+  const member = siteuser && memberOf(siteuser);
+  const found = member && publicMember(member);
+  return listAnswer(found ? [{ ...found, data: { ...found.data, mobile } }] : [], paging, { filters: [] });
+});
+
 export const sharingFunctions: Functions = {
   'device.user_get_info': forMembers({ uuid: text }, ({ uuid }, caller) => {
     const { device, membership } = allow(caller, devices.get(uuid), 'watch');
@@ -99,14 +110,10 @@ export const sharingFunctions: Functions = {
     };
   }),
 
-  /** To invite somebody, one must know the whole number. */
-  'auto_group_member.list': forMembers(listArguments, ({ filters, ...paging }) => {
-    const mobile = maybe(text)(filters?.data__mobile) ?? '';
-    const siteuser = accountOfMobile(mobile);
-    const member = siteuser && memberOf(siteuser);
-    const found = member && publicMember(member);
-    return listAnswer(found ? [{ ...found, data: { ...found.data, mobile } }] : [], paging, { filters: [] });
-  }),
+  'auto_group_member.list': (args, caller) => {
+    const isByNumber = isRecord(args.filters) && 'data__mobile' in args.filters;
+    return (isByNumber ? memberByNumber : staffList)(args, caller);
+  },
 
   'device_member.share_invite': forMembers(
     { member_uuid: text, device_member_uuid: text },

@@ -6,6 +6,7 @@ export * from './collections/feeding';
 export * from './collections/files';
 export * from './collections/memos';
 export * from './collections/messages';
+export * from './collections/partners';
 export * from './collections/pets';
 export * from './collections/plans';
 export * from './collections/sounds';

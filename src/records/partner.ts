@@ -56,7 +56,6 @@ export interface DeviceOrderLine {
 
 /** An agency's order of devices from the maker. */
 export type DeviceOrder = ServerRecord<{
-  /** ORDER, day and number of the day's order: `ORDER202701010003`. */
   code: string;
   datetime: string;
   detail: DeviceOrderLine[];
@@ -67,6 +66,10 @@ export type DeviceOrder = ServerRecord<{
   state: 'intention' | 'confirmed' | 'cancel';
   _state_display: string;
 }>;
+
+/** `ORDER202701010003` for the day's third order, after two earlier ones. */
+export const deviceOrderCode = (day: string, earlier: number) =>
+  `ORDER${day.replaceAll('-', '')}${String(earlier + 1).padStart(4, '0')}`;
 
 /** Orders and devices of the running contract's time; activations count up to yesterday. */
 export interface DeviceOrderSummary {

@@ -42,6 +42,9 @@ export interface MemberData {
   mobile_platform?: string;
   version?: string;
   virtual_play?: boolean;
+  /** The partner's shop to which the member belongs, and as what. */
+  service_agency_uuid?: string;
+  role_uuid?: string;
 }
 
 export type Appuser = Row<

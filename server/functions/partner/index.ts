@@ -1,0 +1,15 @@
+import { type Functions } from '../registry';
+import { agencyFunctions } from './agency';
+import { eventFunctions } from './events';
+import { materialFunctions } from './materials';
+import { moneyFunctions } from './money';
+import { stockFunctions } from './stock';
+
+/** The back office of partner shops. */
+export const partnerFunctions: Functions = {
+  ...agencyFunctions,
+  ...eventFunctions,
+  ...materialFunctions,
+  ...moneyFunctions,
+  ...stockFunctions,
+};
