@@ -27,7 +27,7 @@ import { makerDesk } from './support';
 const BROKER_PORT = 8083;
 
 /** Counts up whenever the records of earlier servers will no longer do; then the demo world begins anew. */
-const RECORDS = '2';
+const RECORDS = '3';
 
 function isFromEarlierServer(folder: string): boolean {
   const file = path.join(folder, 'version');

@@ -213,6 +213,8 @@ const pictures: Record<string, string> = {
   'member-xiaoman.webp': person({ background: CREAM, hair: '#4A3428', top: YELLOW, isLongHaired: true }),
   'member-zhou.webp': person({ background: '#DCE9F7', hair: '#2B2B2B', top: '#4A5A73', hasGlasses: true }),
   'member-xiaolin.webp': person({ background: '#FBE1E6', hair: '#6B4630', top: '#7DBB8A' }),
+  'member-chen.webp': person({ background: '#E4F1E6', hair: '#2B2B2B', top: '#D9772B', isLongHaired: true }),
+  'member-he.webp': person({ background: CREAM, hair: '#4A3428', top: '#4A90D9', hasGlasses: true }),
   'pet-xiaoju.webp': pet(CREAM, xiaoju),
   'pet-nuomi.webp': pet('#DCE9F7', nuomi),
   'pet-wangcai.webp': pet('#E4F1E6', wangcai),

@@ -85,31 +85,28 @@ function earnerOf(device: Device) {
  * Pays the agency for a device that it has in stock and that has come online for an owner, whichever was last; once,
  * however often it is called.
  */
-export function creditActivation(device: Device): void {
+export function creditActivation(device: Device, created?: string): void {
   const earner = device.data.active_date ? earnerOf(device) : null;
   if (!earner || profitEntries.find(({ hidden }) => hidden.device_uuid === device.uuid)) return;
   const { agency, contract, order } = earner;
   const cause = `设备${device.data.device_id}激活`;
   store.transaction(() => {
-    credit(agency, 'device', { cause, bonus: contract.data.device_bonus }, { device_uuid: device.uuid });
+    const { device_bonus } = contract.data;
+    credit(agency, 'device', { cause, bonus: device_bonus, created }, { device_uuid: device.uuid });
     for (const { data } of participations.all(isOf(agency))) {
       const event = partnerEvents.get(data.pshop_event_uuid);
       if (!event || !order || !isWithin(event, order.data.datetime)) continue;
       const hidden = { device_uuid: device.uuid, pshop_event_uuid: event.uuid };
-      credit(
-        agency,
-        'device',
-        { cause: `${cause}（${event.data.name}）`, bonus: event.hidden.device_bonus },
-        hidden,
-      );
+      const extra = { cause: `${cause}（${event.data.name}）`, bonus: event.hidden.device_bonus, created };
+      credit(agency, 'device', extra, hidden);
     }
   });
 }
 
 /** Pays the agency that sold this device for a membership that its owner has bought. */
-export function creditMembership(device: Device): void {
+export function creditMembership(device: Device, created?: string): void {
   const earner = earnerOf(device);
   if (!earner) return;
   const cause = `设备${device.data.device_id}开通会员`;
-  credit(earner.agency, 'vip', { cause, bonus: earner.contract.data.member_bonus });
+  credit(earner.agency, 'vip', { cause, bonus: earner.contract.data.member_bonus, created });
 }

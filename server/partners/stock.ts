@@ -37,14 +37,15 @@ export const deliveryOf = (device: Device): Delivery | undefined =>
   deliveries.find(({ data }) => data.device_uuid === device.uuid);
 
 export function stockView(device: Device, delivery = deliveryOf(device)) {
-  const { id, uuid, created, is_active, data } = face(device);
+  const { id, uuid, is_active, data } = device;
   const stocked = delivery?.data.stocked ?? null;
   const agency = stocked ? serviceAgencies.get(delivery!.data.service_agency_uuid) : undefined;
   const member = stocked ? members.get(stocked.member_uuid) : undefined;
   return {
     id,
     uuid,
-    created,
+    // Since when partners know of it: what came last is listed first.
+    created: delivery?.created ?? device.created,
     is_active,
     data: {
       device_id: data.device_id,

@@ -8,6 +8,9 @@ import { serverSettings } from '../settings';
 export interface People {
   owner: Member;
   family: Member;
+  shopOwner: Member;
+  /** With fewer rights. */
+  shopAssistant: Member;
 }
 
 export function seedAccounts(): People {
@@ -19,8 +22,10 @@ export function seedAccounts(): People {
   };
   const owner = account('13800000001', '小满', 'member-xiaoman.webp', 10_000);
   const family = account('13800000002', '奶奶');
-  account('13800000003', '周店长', 'member-zhou.webp');
+  account('13800000003', '阿周', 'member-zhou.webp');
   account('13800000004', '小林', 'member-xiaolin.webp');
+  const shopOwner = account('13800000005', '陈店长', 'member-chen.webp');
+  const shopAssistant = account('13800000006', '小何', 'member-he.webp');
 
   const [known] = wechatUsers;
   if (known) {
@@ -29,5 +34,5 @@ export function seedAccounts(): People {
       { hidden: { openid: known.openid, siteuser_id: owner.data.siteuser_id } },
     );
   }
-  return { owner, family };
+  return { owner, family, shopOwner, shopAssistant };
 }

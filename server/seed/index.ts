@@ -3,6 +3,7 @@ import { seedAccounts } from './accounts';
 import { seedCatalogue } from './catalogue';
 import { seedMemos } from './memos';
 import { seedMessages } from './messages';
+import { seedPartners } from './partners';
 import { seedPets } from './pets';
 import { seedPosters } from './posters';
 import { seedVersions } from './versions';
@@ -17,6 +18,7 @@ export function seed(): void {
   seedCatalogue(people);
   seedPets(people);
   letFeedersLive();
+  seedPartners(people);
   seedVideos(people);
   seedMemos(people);
   seedMessages(people);

@@ -129,7 +129,7 @@ test('a number goes to whoever proves it, and leaves the account that had it', a
   expect(await bind(one, '13911112222', code)).toHaveProperty('status', 'error');
   expect(await bind(one, '13800000002', code)).toEqual({ status: 'success' });
   expect(one.needsRefresh).toBe(true);
-  expect(await profile(one)).toMatchObject({ nickname: '周店长', mobile: '13800000002' });
+  expect(await profile(one)).toMatchObject({ nickname: '阿周', mobile: '13800000002' });
   expect(await profile(other)).toMatchObject({ nickname: '奶奶', mobile: '' });
   expect(await login('13800000003', PASSWORD)).toBe('error');
   expect(await bind(other, '13800000002', code)).toHaveProperty('status', 'error');
