@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 
 import { colors } from '#/kit/colors';
@@ -8,6 +8,7 @@ import { type ListState } from '#/runtime/pagedList';
 import { useCtrans } from '#/services/translations';
 
 import { EmptyView } from './EmptyView';
+import { useLongWait } from './useLongWait';
 
 export interface PagedListProps {
   /** The page's state, as `runtime/pagedList` keeps it. */
@@ -25,23 +26,8 @@ export interface PagedListProps {
   children?: ReactNode;
 }
 
-/** A shorter wait needs no sign. */
-const LONG_WAIT_MS = 400;
 /** By then the size of new rows is known. */
 const LAYOUT_MS = 100;
-
-function useLongWait(isWaiting: boolean): boolean {
-  const [isLong, setLong] = useState(false);
-  useEffect(() => {
-    if (!isWaiting) return;
-    const timer = setTimeout(() => setLong(true), LONG_WAIT_MS);
-    return () => {
-      clearTimeout(timer);
-      setLong(false);
-    };
-  }, [isWaiting]);
-  return isLong;
-}
 
 /** Fills its place with rows, loads more near their end, and loads them anew when it is pulled down. */
 export function PagedList({

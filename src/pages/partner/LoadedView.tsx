@@ -1,0 +1,24 @@
+import { type ReactNode } from 'react';
+import { ActivityIndicator } from 'react-native';
+
+import { EmptyView } from '#/components';
+import { useLongWait } from '#/components/useLongWait';
+import { colors } from '#/kit/colors';
+import { useCtrans } from '#/services/translations';
+
+import { type DataState } from './loadedData';
+
+export interface LoadedViewProps<Data> {
+  state: DataState<Data>;
+  onRetry: () => unknown;
+  children: (data: Data) => ReactNode;
+}
+
+/** What a page shows of its data; before they are there, why that is so. */
+export function LoadedView<Data>({ state: { data, failure }, onRetry, children }: LoadedViewProps<Data>) {
+  const { t } = useCtrans();
+  const isLongWait = useLongWait(!data && !failure);
+  if (data) return children(data);
+  if (failure) return <EmptyView text={t(failure)} buttonText={t('刷新')} onClick={onRetry} />;
+  return isLongWait && <ActivityIndicator color={colors.caption} style={{ flex: 1 }} />;
+}

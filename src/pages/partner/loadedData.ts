@@ -1,0 +1,33 @@
+import { type Listed, type Reply } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type Commit } from '#/runtime/store';
+
+/** Part of the state of a page that shows one thing from the server. */
+export interface DataState<Data> {
+  data: Data | null;
+  /** Why the last load failed; empty when it didn't. */
+  failure: string;
+}
+
+export const dataState = <Data>(): DataState<Data> => ({ data: null, failure: '' });
+
+/** The action that loads it, for each show. What was there stays while the server can't be reached. */
+export function dataLoad<Data extends object, S extends DataState<Data>>(
+  context: PageContext<S>,
+  load: () => Promise<Reply<Data>>,
+) {
+  const { toast } = pageActions(context);
+  return async ({ state }: { state: S }) => {
+    const reply = await load();
+    const commit = context.store.commit as unknown as Commit<DataState<Data>>;
+    if (reply.status !== 'error') return commit('setState', { 'state.data': reply, 'state.failure': '' });
+    const failure = reply.message || '操作错误！';
+    if (state.data && reply.error) toast(failure);
+    else commit('setState', { 'state.data': null, 'state.failure': failure });
+  };
+}
+
+/** The one record that a list was asked for. */
+export const onlyOne = <Item extends object>(reply: Reply<Listed<Item>>): Reply<Item> =>
+  reply.status === 'error' ? reply : (reply.objects[0] ?? { status: 'error', message: '记录不存在' });

@@ -1,0 +1,39 @@
+import { MenuRow, PageFrame, SettingsCard } from '#/components';
+import { pageKey } from '#/config/pages';
+import { ScrollView, Text } from '#/kit/elements';
+import { chinaDay, DAY } from '#/records';
+import { createPage } from '#/runtime/createPage';
+
+import { LoadedView } from '../LoadedView';
+import { workflowStoreOptionsFactory } from './actions';
+import { createStyles } from './styles';
+
+export default createPage({
+  pageKey: pageKey('pshop_active_summary'),
+  createStyles,
+  workflowStoreOptionsFactory,
+  render: ({ state, s, t, bind }) => (
+    <PageFrame title={t('设备激活情况')}>
+      <LoadedView state={state} onRetry={bind('View1:onClick:onShow:')}>
+        {({ summary }) => {
+          const { contract_active_quantity: active, device_quantity, history_active_quantity } = summary;
+          const counts = {
+            已激活: active,
+            未激活: device_quantity - active,
+            历史已激活: history_active_quantity,
+          };
+          return (
+            <ScrollView style={s.body} contentStyle={s.content}>
+              <SettingsCard>
+                {Object.entries(counts).map(([label, count]) => (
+                  <MenuRow key={label} label={t(label)} value={`${count} ${t('台')}`} arrow={false} />
+                ))}
+              </SettingsCard>
+              <Text style={s.date}>{`${t('数据截至日期：')}${chinaDay(Date.now() - DAY)}`}</Text>
+            </ScrollView>
+          );
+        }}
+      </LoadedView>
+    </PageFrame>
+  ),
+});

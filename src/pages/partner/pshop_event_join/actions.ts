@@ -1,0 +1,29 @@
+import { type CloudFunctions, type JoinedEvent } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type ListState, listState, pagedList } from '#/runtime/pagedList';
+
+export interface State extends ListState<JoinedEvent> {
+  /** Sums over the events in view. */
+  aggs: CloudFunctions['pshop_event.get_summary']['aggs'] | null;
+  tab: 'doing' | 'done';
+}
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { request } = pageActions(context);
+
+  const onCreateState = (): State => ({ ...listState(), aggs: null, tab: 'doing' });
+
+  const list = pagedList<JoinedEvent, State>(context, Infinity, async () => {
+    const {
+      state: { tab },
+      commit,
+    } = context.store;
+    const reply = await request('pshop_event.get_summary', { state: tab });
+    if (tab === context.store.state.tab)
+      commit('setState', { 'state.aggs': reply.status === 'error' ? null : reply.aggs });
+    return reply;
+  });
+
+  return { actions: { onCreateState, onShow: list.reload, func1: list.restart, more: list.more } };
+}
