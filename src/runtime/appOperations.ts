@@ -129,5 +129,5 @@ export const appOperations = {
 export async function callOperation(operations: object, name: string, option: unknown): Promise<unknown> {
   if (name.startsWith('_')) return undefined;
   if (!Object.hasOwn(operations, name)) throw new Error(`no such operation: ${name}`);
-  return (operations as Record<string, (option: unknown) => unknown>)[name]!(option || {});
+  return (operations as Record<string, (option: unknown) => unknown>)[name]!(option);
 }

@@ -21,7 +21,7 @@ export function createBridge(page: { navigateBack(): void }) {
 
   async function call(name: 'getAppUser'): Promise<AppUserReply>;
   async function call(name: string, values?: object): Promise<unknown>;
-  async function call(name: string, values?: object): Promise<unknown> {
+  async function call(name: string, values: object = {}): Promise<unknown> {
     return callOperation(operations, name, values);
   }
 

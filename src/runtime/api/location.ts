@@ -31,17 +31,17 @@ const failure = (message_type: string, message: string): LocationResult => ({
 });
 const refusal = (message_type: string, text: string) => failure(message_type, `${text}(${message_type})`);
 
-type Coordinates = [latitude: number, longitude: number];
+export interface Coordinates {
+  latitude: number;
+  longitude: number;
+}
 
-/** Coordinates as maps in China draw them; unchanged when the server can't tell. */
-export async function translateLocationToGcj02(coordinates: Coordinates): Promise<Coordinates> {
-  console.log('translateLocation from', coordinates);
-  const { data } = await Api.fetch('post/ptools_lbs/translate', { locations: coordinates, type: 1 });
-  const reply = data as { status: string; object: Coordinates };
-  const translated: Coordinates =
-    reply.status === 'success' ? [reply.object[0], reply.object[1]] : coordinates;
-  console.log('translateLocation to', translated);
-  return translated;
+/** The same position as maps in China draw it; unchanged when the server can't tell. */
+export async function toGcj02<Place extends Coordinates>(place: Place): Promise<Place> {
+  const locations = [place.latitude, place.longitude];
+  const { data } = await Api.fetch('post/ptools_lbs/translate', { locations, type: 1 });
+  const { status, object } = data as { status: string; object: [number, number] };
+  return status === 'success' ? { ...place, latitude: object[0], longitude: object[1] } : place;
 }
 
 interface Explanation {
@@ -92,10 +92,7 @@ export async function getLocation(options: Explanation & { type?: string } = {})
     ]).finally(() => clearTimeout(timer));
     if (!position) return failure('timeout', '获取位置信息超时');
 
-    let { latitude, longitude } = position;
-    if (options.type === 'gcj02') {
-      [latitude, longitude] = await translateLocationToGcj02([latitude, longitude]);
-    }
+    const { latitude, longitude } = options.type === 'gcj02' ? await toGcj02(position) : position;
     const { accuracy, speed } = position;
     return {
       ...ok('getLocation'),
@@ -120,9 +117,7 @@ export async function amapGetCurrentPositionSignIn(options: Explanation = {}): P
   }
   await androidPermissions.request(PERMISSIONS);
   try {
-    const position = await location.currentPosition(true);
-    const [latitude, longitude] = await translateLocationToGcj02([position.latitude, position.longitude]);
-    return { ...ok('getLocation'), ...position, latitude, longitude, ...success };
+    return { ...ok('getLocation'), ...(await toGcj02(await location.currentPosition(true))), ...success };
   } catch (error) {
     throw Object.assign(error as Error, { status: 'error', message_type: 'exception' });
   }
@@ -132,7 +127,7 @@ export interface Notify {
   notify_url?: string;
 }
 interface TaskReport {
-  locations?: { coords: { latitude: number; longitude: number } }[];
+  locations?: { coords: Coordinates }[];
 }
 
 /** Who hears of a background task's positions: by task name, then by address. */
@@ -148,9 +143,7 @@ export function addNotify(task: string, notify: Notify): void {
 
 /** Posts a background task's report to everybody registered for it, one after the other. */
 export async function doNotify(task: string, response: TaskReport): Promise<void> {
-  for (const { coords } of response.locations ?? []) {
-    [coords.latitude, coords.longitude] = await translateLocationToGcj02([coords.latitude, coords.longitude]);
-  }
+  for (const report of response.locations ?? []) report.coords = await toGcj02(report.coords);
   for (const [url, option] of notifies.get(task) ?? []) {
     console.log('task:doNotify', option);
     try {

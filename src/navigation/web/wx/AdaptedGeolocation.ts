@@ -1,0 +1,108 @@
+import { globalEvents, USER_LEFT } from '#/kit/events';
+import { androidPermissions } from '#/platform/androidPermissions';
+import { geolocation } from '#/platform/geolocation';
+import { location } from '#/platform/location';
+import { type Stop } from '#/platform/types';
+import { addNotify, type Coordinates, doNotify, type Notify, toGcj02 } from '#/runtime/api/location';
+
+const PERMISSIONS = ['android.permission.ACCESS_FINE_LOCATION', 'android.permission.ACCESS_COARSE_LOCATION'];
+const TASK = 'web-page-location';
+
+/** How long each source of a position may take. */
+const EXACT_MS = 6000;
+const LAST_MS = 1000;
+const SECONDARY_MS = 3000;
+
+function within<Value>(work: Promise<Value>, patienceMs: number): Promise<Value> {
+  let timer: ReturnType<typeof setTimeout>;
+  const end = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('timeout')), patienceMs);
+  });
+  return Promise.race([work, end]).finally(() => clearTimeout(timer));
+}
+
+/** A browser's own record has no fields that could be copied or sent. */
+const plain = ({ coords, timestamp }: GeolocationPosition) => {
+  const { latitude, longitude, accuracy, altitude, heading, speed } = coords;
+  return { coords: { latitude, longitude, accuracy, altitude, heading, speed }, timestamp };
+};
+
+/** Where the second source finds the phone. */
+export const secondaryPosition = (options?: PositionOptions) =>
+  new Promise<ReturnType<typeof plain>>((resolve, reject) => {
+    if (!geolocation) throw new Error('This phone has no second source of positions.');
+    geolocation.getCurrentPosition(
+      (position) => resolve(plain(position)),
+      ({ message }) => reject(new Error(message)),
+      options,
+    );
+  });
+
+/** One that never began needs no end. */
+const end = (subscription?: Promise<Stop>) =>
+  void subscription?.then(
+    (stop) => stop(),
+    () => {},
+  );
+
+/** Positions for web pages. They share one subscription: whoever asked last gets the updates. */
+export class AdaptedGeolocation {
+  private listener?: (position: Coordinates) => void;
+  private following?: Promise<Stop>;
+  private background?: Promise<Stop>;
+
+  constructor() {
+    globalEvents.on(USER_LEFT, () => {
+      this.listener = undefined;
+      this.stopWatch();
+    });
+  }
+
+  /** Asks one source after the other. Rejects with the last one's reason. */
+  async getCurrentPosition(options?: PositionOptions): Promise<Coordinates> {
+    await androidPermissions.request(PERMISSIONS);
+    if ((await location.status()) !== 'granted') throw new Error('用户拒绝授权');
+    const sources: (() => Promise<Coordinates | null>)[] = [
+      () => within(location.currentPosition(true), EXACT_MS),
+      () => within(location.lastPosition(), LAST_MS),
+      async () => (await within(secondaryPosition(options), SECONDARY_MS)).coords,
+    ];
+    for (const ask of sources) {
+      try {
+        const coordinates = await ask();
+        if (coordinates) return coordinates;
+      } catch (error) {
+        console.log('getCurrentPosition', error);
+      }
+    }
+    return (await secondaryPosition(options)).coords;
+  }
+
+  /** Positions as maps in China draw them. With a `notify_url` they are also posted there, app in front or not. */
+  onLocationChange(listener: (position: Coordinates) => void, option: Notify = {}): Promise<void> {
+    this.listener = listener;
+    addNotify(TASK, option);
+    return this.startWatch();
+  }
+
+  /** Goes on with the updates after a stop. */
+  async startWatch(): Promise<void> {
+    if (!this.listener) return;
+    this.following ??= location.follow(async (position) => this.listener?.(await toGcj02(position)));
+    this.background ??= location.followInBackground((positions) =>
+      doNotify(TASK, { locations: positions.map((coords) => ({ coords })) }),
+    );
+    try {
+      await Promise.all([this.following, this.background]);
+    } catch (error) {
+      this.stopWatch();
+      throw error;
+    }
+  }
+
+  stopWatch(): void {
+    end(this.following);
+    end(this.background);
+    this.following = this.background = undefined;
+  }
+}
