@@ -135,6 +135,42 @@ test('a number goes to whoever proves it, and leaves the account that had it', a
   expect(await bind(other, '13800000002', code)).toHaveProperty('status', 'error');
 });
 
+test('a number is released with a code that it was sent itself', async () => {
+  const phone = await signedIn('13800000004', 'newword1');
+  const send = (mobile: string) =>
+    phone.post('verification_code/send_verify_code', { mobile, purpose: 'unbind' });
+  const release = (code: string) => phone.post('psiteuser/unbind_mobile', { code });
+  expect(await send('13911114444')).toHaveProperty('message', '请使用已绑定的手机号验证');
+  const foreign = await codeFrom(phone, 'company_account/send_siteuser_bind_token', {
+    mobile: '13911114444',
+  });
+  expect(await release(foreign)).toHaveProperty('message', '验证码错误或已过期');
+
+  expect(await release(await passwordCode(phone, '13800000004', 'unbind'))).toEqual({ status: 'success' });
+  expect(phone.needsRefresh).toBe(true);
+  expect(await profile(phone)).toHaveProperty('mobile', '');
+  expect(await release(foreign)).toHaveProperty('message', '未绑定手机号');
+  expect(await phone.post('psiteuser/bind_mobile', { mobile: '13911114444', code: foreign })).toEqual({
+    status: 'success',
+  });
+  expect(await login('13911114444', 'newword1')).toBe('success');
+});
+
+test('a code and two equal passwords replace a forgotten one; a weak one leaves the code good', async () => {
+  const [phone, mobile] = [await registered(), '13911114444'];
+  const reset = (code: string, password1: string, password2 = password1) =>
+    phone.post('company_account/reset_password_by_mobile', { mobile, code, password1, password2 });
+  const refusal = '修改失败，请确认密码输入一致和验证码正确';
+  expect(await reset(await loginCode(phone, mobile), 'another1')).toHaveProperty('message', refusal);
+  const code = await passwordCode(phone, mobile);
+  expect(await reset(code, 'another1', 'another2')).toHaveProperty('message', refusal);
+  expect(await reset(code, 'letters')).toHaveProperty('message', '密码需为6-18位，且同时包含字母和数字');
+  expect(await login(mobile, 'newword1')).toBe('success');
+  expect(await reset(code, 'another1')).toEqual({ status: 'success' });
+  expect(await login(mobile, 'another1')).toBe('success');
+  expect(await reset(code, 'another2')).toHaveProperty('message', refusal);
+});
+
 test('a code serves only what it was asked for', async () => {
   const mobile = '13911113333';
   const phone = await signedIn('13800000002');

@@ -16,7 +16,13 @@ export interface Installation {
 
 /** The server's page state. The app itself reads only who is signed in. */
 export interface QstoreState {
-  siteuser?: { id?: number };
+  siteuser?: Siteuser;
+}
+
+export interface Siteuser {
+  id?: number;
+  /** The number that signs in; empty or absent for none. */
+  mobile?: string;
 }
 
 /** Values shared by all pages until the app ends. `lang` among them is the language in force. */

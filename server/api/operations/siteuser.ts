@@ -2,7 +2,7 @@ import { accountOfMobile } from '../../accounts';
 import { choosePassword } from '../../functions/passwords';
 import { type Group, maybe, oneOf, Refusal, refusals, text, truth } from '../../functions/registry';
 import { siteusers } from '../../records';
-import { sendCode, takeCode } from '../codes';
+import { purposeOf, sendCode, takeCode, voidCode } from '../codes';
 import { type Phone } from '../installations';
 import { forPhones } from '../phones';
 import { isPassword } from '../secrets';
@@ -21,6 +21,10 @@ export const siteuser: Group = {
     ({ mobile, purpose }) => sendCode(mobile, purpose ? 'staff' : 'number'),
   ),
 
+  'post/company_account/send_siteuser_bind_token': forPhones({ mobile: text }, ({ mobile }) =>
+    sendCode(mobile, 'number'),
+  ),
+
   'post/psiteuser/bind_mobile': forPhones(
     { code: text, mobile: text, auto_unbind: maybe(truth) },
     ({ code, mobile, auto_unbind }, phone) => {
@@ -33,6 +37,27 @@ export const siteuser: Group = {
       }
       siteusers.update(user, { data: { mobile } });
       phone.hasOldRecords = true;
+    },
+  ),
+
+  /** The code is one that the bound number was sent. */
+  'post/psiteuser/unbind_mobile': forPhones({ code: text }, ({ code }, phone) => {
+    const user = userOf(phone);
+    if (!user.data.mobile) throw new Refusal('未绑定手机号');
+    takeCode(user.data.mobile, code, 'number');
+    siteusers.update(user, { data: { mobile: null } });
+    phone.hasOldRecords = true;
+  }),
+
+  /** It does not tell whether a number has an account. */
+  'post/company_account/reset_password_by_mobile': forPhones(
+    { mobile: text, code: text, password1: text, password2: text },
+    ({ mobile, code, password1, password2 }) => {
+      const account = accountOfMobile(mobile);
+      if (password1 !== password2 || purposeOf(mobile, code) !== 'password' || !account)
+        throw new Refusal('修改失败，请确认密码输入一致和验证码正确');
+      choosePassword(account, password1);
+      voidCode(mobile);
     },
   ),
 

@@ -11,11 +11,11 @@ const PROVABLE: CodePurpose[] = ['password', 'staff'];
 export const verificationCode: Group = {
   /** Without a purpose the code signs in. */
   'post/verification_code/send_verify_code': forPhones(
-    { mobile: text, purpose: maybe(oneOf('recovery', 'firstPassword')) },
+    { mobile: text, purpose: maybe(oneOf('recovery', 'firstPassword', 'unbind')) },
     ({ mobile, purpose }, { siteuser }) => {
-      if (purpose === 'firstPassword' && mobile !== numberForFirstPassword(siteuser))
-        throw new Refusal('请使用已绑定的手机号验证');
-      sendCode(mobile, purpose && 'password');
+      const own = purpose === 'firstPassword' ? numberForFirstPassword(siteuser) : siteuser?.data.mobile;
+      if (purpose && purpose !== 'recovery' && mobile !== own) throw new Refusal('请使用已绑定的手机号验证');
+      sendCode(mobile, purpose === 'unbind' ? 'number' : purpose && 'password');
     },
   ),
 

@@ -1,19 +1,13 @@
-import BadgeCheck from 'lucide-react-native/icons/badge-check';
 import BrushCleaning from 'lucide-react-native/icons/brush-cleaning';
-import Camera from 'lucide-react-native/icons/camera';
 import CircleArrowUp from 'lucide-react-native/icons/circle-arrow-up';
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import Film from 'lucide-react-native/icons/film';
 import ImagePlus from 'lucide-react-native/icons/image-plus';
-import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import MessageCircleQuestionMark from 'lucide-react-native/icons/message-circle-question-mark';
-import MessageSquareMore from 'lucide-react-native/icons/message-square-more';
 import ScrollText from 'lucide-react-native/icons/scroll-text';
 import Settings from 'lucide-react-native/icons/settings';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
-import Smartphone from 'lucide-react-native/icons/smartphone';
-import Store from 'lucide-react-native/icons/store';
 import UserRound from 'lucide-react-native/icons/user-round';
 import UserRoundX from 'lucide-react-native/icons/user-round-x';
 import X from 'lucide-react-native/icons/x';
@@ -37,21 +31,14 @@ const styles = StyleSheet.create({
 export const accountIcons = {
   'account-delete': icon(UserRoundX),
   'add-picture': icon(ImagePlus, { color: colors.caption }),
-  agency: icon(Store),
-  'avatar-badge': icon(Camera, { color: '#FFFFFF', disc: colors.red }),
   'avatar-large': AvatarLarge,
   clean: icon(BrushCleaning),
-  code: icon(MessageSquareMore),
   film: icon(Film),
   help: icon(MessageCircleQuestionMark),
   'login-other': icon(Ellipsis, { color: PALE, disc: '#F8F8F8' }),
   'login-wechat': icon(MessageCircle, { color: '#FFFFFF', disc: '#07C160' }),
-  mobile: icon(Smartphone),
-  nickname: icon(UserRound),
-  password: icon(LockKeyhole),
   'remove-badge': icon(X, { color: '#FFFFFF', disc: colors.red }),
   policy: icon(ScrollText),
-  role: icon(BadgeCheck),
   security: icon(ShieldCheck),
   settings: icon(Settings),
   upgrade: icon(CircleArrowUp),

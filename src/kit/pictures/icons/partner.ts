@@ -8,6 +8,7 @@ import GraduationCap from 'lucide-react-native/icons/graduation-cap';
 import IdCard from 'lucide-react-native/icons/id-card';
 import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import LogOut from 'lucide-react-native/icons/log-out';
+import MessageSquareMore from 'lucide-react-native/icons/message-square-more';
 import PackagePlus from 'lucide-react-native/icons/package-plus';
 import Phone from 'lucide-react-native/icons/phone';
 import UserRound from 'lucide-react-native/icons/user-round';
@@ -32,6 +33,7 @@ export const partnerIcons = {
   agency: icon(Building, field),
   role: icon(IdCard, field),
   phone: icon(Phone, field),
+  code: icon(MessageSquareMore, field),
   password: icon(LockKeyhole, field),
   'avatar-badge': icon(Camera, { color: '#FFFFFF', disc: colors.red }),
   document: icon(FileText),
