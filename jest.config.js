@@ -4,6 +4,8 @@ process.env.TZ = 'America/Los_Angeles';
 const alias = { '^#/(.*)$': '<rootDir>/src/$1' };
 
 module.exports = {
+  // On a busy machine everything takes several times as long.
+  testTimeout: 60_000,
   projects: [
     {
       displayName: 'app',

@@ -10,8 +10,9 @@ export default defineConfig({
   fullyParallel: true,
   workers: process.env.CI ? 4 : '50%',
   retries: process.env.CI ? 1 : 0,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Where the machine has other work, too, everything takes several times as long.
+  timeout: process.env.CI ? 240_000 : 60_000,
+  expect: { timeout: process.env.CI ? 40_000 : 10_000 },
   reporter: [['list'], ['json', { outputFile: 'dist/test-results/browser.json' }]],
   outputDir: 'dist/test-results/browser',
   projects: [

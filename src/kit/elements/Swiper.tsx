@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { type SnapHandle, snapPage, SnapScroller } from '#/kit/gestures/SnapScroller';
 import { useInView } from '#/kit/inView';
@@ -38,7 +38,8 @@ export function Swiper<Item>({
   const { pm } = useResizeContext();
   const isInView = useInView();
   const scroller = useRef<SnapHandle>(null);
-  const [width, setWidth] = useState(0);
+  // Most fill the window, and need not be drawn once more when they have been measured.
+  const [width, setWidth] = useState(() => Dimensions.get('window').width);
   const [current, setCurrent] = useState(index);
 
   // To go round, the first page stands once more behind the last one, and the last one before the first.
@@ -80,7 +81,7 @@ export function Swiper<Item>({
 
   return (
     <View testID={testID} style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
-      {width > 0 && data.length > 0 && (
+      {data.length > 0 && (
         <SnapScroller
           key={pages.length}
           ref={scroller}

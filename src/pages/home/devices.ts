@@ -56,11 +56,12 @@ export function deviceActions(context: PageContext<State>) {
   /** What was asked ahead, for the first load to take. */
   let asking: Promise<Answers> | undefined;
   let early: Answers | undefined;
-  /** It begins with the page. */
+  /** It begins with the page; where nobody is signed in, nothing waits for it, and it begins when the page shows. */
   let firstLoad: Promise<void> | undefined;
 
   /** Asks before there is a screen, so that its first drawing already shows the devices. */
   async function prepare() {
+    if (!context.getLoginSiteuserId()) return;
     asking = ask();
     early = await asking.catch(() => undefined);
   }
@@ -71,7 +72,7 @@ export function deviceActions(context: PageContext<State>) {
       asking = undefined;
       show(action, early);
       firstLoad = Promise.resolve();
-    } else {
+    } else if (context.getLoginSiteuserId()) {
       firstLoad = loadDeviceList(action);
     }
     context.getNativePackage('SystemNavigationBar').setHidden(false);
