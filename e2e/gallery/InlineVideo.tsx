@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { VideoPlayer } from '#/components';
+import { VideoPlayer } from '#/components/VideoPlayer';
 import { VideoPlayerSibling } from '#/runtime/overlays/VideoPlayerSibling';
 
 /** A video with all its controls, and the overlay that has it in full screen. */

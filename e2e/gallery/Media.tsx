@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { PivoracImage, Text, Video, type VideoHandle, View } from '#/kit/elements';
+import { PivoracImage, Text, View } from '#/kit/elements';
+import { Video, type VideoHandle } from '#/kit/elements/Video';
 import { ImageViewer } from '#/kit/imageViewer';
 
 import { type Print } from './Gallery';

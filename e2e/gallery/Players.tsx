@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { type Clip, ClipPlayer, PillButton, ProgressBar, SpriteProgressBar } from '#/components';
+import { PillButton } from '#/components';
+import { type Clip, ClipPlayer } from '#/components/ClipPlayer';
+import { ProgressBar, SpriteProgressBar } from '#/components/SeekBars';
 import { Text, View } from '#/kit/elements';
 
 /** A clip with its thin seek bar; the button below changes to the landscape layout while the clip plays on. */

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { StreamPlayer, Text, View } from '#/kit/elements';
+import { Text, View } from '#/kit/elements';
+import { StreamPlayer } from '#/kit/elements/StreamPlayer';
 
 import { type Print } from './Gallery';
 

@@ -1,7 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-import { PivoracImage, type PlaybackStatus, Text, Video, type VideoHandle, View } from '#/kit/elements';
+import { PivoracImage, Text, View } from '#/kit/elements';
+import { type PlaybackStatus, Video, type VideoHandle } from '#/kit/elements/Video';
 import { qiniu } from '#/kit/formatters';
 import { useResizeContext } from '#/kit/resize';
 import { useCtrans } from '#/services/translations';

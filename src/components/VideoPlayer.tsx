@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, type ViewStyle } from 'react-native';
 
-import { type PlaybackStatus, type VideoHandle, View } from '#/kit/elements';
+import { View } from '#/kit/elements';
+import { type PlaybackStatus, type VideoHandle } from '#/kit/elements/Video';
 import { globalEvents } from '#/kit/events';
 import { useInView } from '#/kit/inView';
 import { ControlledVideo } from '#/runtime/overlays/ControlledVideo';

@@ -2,7 +2,6 @@
 export { BarButton, type BarButtonProps } from './BarButton';
 export { BottomSheet, type BottomSheetProps, WheelSheet, type WheelSheetProps } from './BottomSheet';
 export { Avatar, type AvatarProps } from './Avatar';
-export { type Clip, ClipPlayer, type ClipPlayerProps } from './ClipPlayer';
 export { ComNavBar, type ComNavBarProps } from './ComNavBar';
 export { ConfirmToastBox, XcModal } from './ConfirmToastBox';
 export { ControlComponent } from './ControlComponent';
@@ -30,12 +29,6 @@ export { PillButton, type PillButtonProps } from './PillButton';
 export { PosterTile, type PosterTileProps } from './PosterTile';
 export { ProgressRing, type ProgressRingProps } from './ProgressRing';
 export { SafeAreaSpacer, StatusBarSpacer } from './Spacers';
-export {
-  ProgressBar,
-  type ProgressBarProps,
-  SpriteProgressBar,
-  type SpriteProgressBarProps,
-} from './SeekBars';
 export { SearchField, type SearchFieldProps } from './SearchField';
 export { TabBar, type TabBarProps } from './TabBar';
 export { TextField, type TextFieldProps } from './TextField';
@@ -43,4 +36,3 @@ export { Tick, type TickProps } from './Tick';
 export { TitleBar, type TitleBarProps } from './TitleBar';
 export { SizedToggleSwitch, ToggleSwitch, type ToggleSwitchProps } from './ToggleSwitch';
 export { UploadContainer, type UploadContainerProps } from './UploadContainer';
-export { VideoPlayer, type VideoPlayerProps } from './VideoPlayer';

@@ -1,10 +1,12 @@
-import * as Clipboard from 'expo-clipboard';
-
 import { type ClipboardApi } from './types';
 
+/** Few starts need it. */
+const loadClipboard = () => import('expo-clipboard');
+
 export const clipboard: ClipboardApi = {
-  getText: () => Clipboard.getStringAsync(),
+  getText: async () => (await loadClipboard()).getStringAsync(),
   async setText(text) {
-    if (!(await Clipboard.setStringAsync(text))) throw new Error('The clipboard did not take the text.');
+    if (!(await (await loadClipboard()).setStringAsync(text)))
+      throw new Error('The clipboard did not take the text.');
   },
 };

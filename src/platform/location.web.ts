@@ -1,5 +1,3 @@
-import { getCurrentPositionAsync } from 'expo-location';
-
 import { bench } from './bench';
 import { type LocationApi, type Position } from './types';
 import { webPermission } from './webPermissions';
@@ -9,7 +7,10 @@ const FOLLOWING_MS = 5000;
 async function currentPosition(): Promise<Position> {
   const position = bench.phone()?.position;
   if (position) return { ...position, accuracy: 20, speed: 0 };
-  const { latitude, longitude, accuracy, speed } = (await getCurrentPositionAsync()).coords;
+  const { coords } = await new Promise<GeolocationPosition>((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition(resolve, reject),
+  );
+  const { latitude, longitude, accuracy, speed } = coords;
   return { latitude, longitude, accuracy, speed };
 }
 

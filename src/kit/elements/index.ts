@@ -21,8 +21,6 @@ export { Modal, ModalHost, type ModalProps } from './Modal';
 export { ShadowView, type ShadowViewProps } from './ShadowView';
 export { Swiper, type SwiperProps } from './Swiper';
 export { ViewFor, type ViewForProps, ViewIf, type ViewIfProps } from './conditions';
-export { StreamPlayer, type StreamPlayerProps } from './StreamPlayer';
-export { type PlaybackStatus, Video, type VideoHandle, type VideoProps } from './Video';
 export { KeyboardAvoidingView } from './KeyboardAvoidingView';
 export { GestureRoot } from './GestureRoot';
 export { NativeEventProxy, type NativeEventProxyProps } from './NativeEventProxy';

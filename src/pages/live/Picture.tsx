@@ -1,7 +1,9 @@
 import { type StyleProp, type ViewStyle } from 'react-native';
 
 import { PillButton } from '#/components';
-import { PivoracImage, StreamPlayer, Text, Video, View } from '#/kit/elements';
+import { PivoracImage, Text, View } from '#/kit/elements';
+import { StreamPlayer } from '#/kit/elements/StreamPlayer';
+import { Video } from '#/kit/elements/Video';
 import { PinchPanArea } from '#/kit/gestures/PinchPanArea';
 import { offlineSince } from '#/records';
 

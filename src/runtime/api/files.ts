@@ -1,4 +1,3 @@
-import { md5 } from '#/kit/digest';
 import { qiniu } from '#/kit/formatters';
 import { files } from '#/platform/files';
 import { photoLibrary } from '#/platform/photoLibrary';
@@ -51,6 +50,7 @@ export async function downloadFile({
 }
 
 async function fetchOnce(address: string, followers: Set<OnProgress>): Promise<DownloadResult> {
+  const { md5 } = await import('#/kit/digest');
   const name = files.documentDirectory + md5(address);
   const fileUri = name + extensionOf(address);
   // Written after the file is whole: without it a file is the rest of a broken download.

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import type * as React from 'react';
 
-import { type PlaybackStatus, type VideoProps } from '#/kit/elements';
+import { type PlaybackStatus, type VideoProps } from '#/kit/elements/Video';
 import { globalEvents } from '#/kit/events';
 
 import { showVideoPlayerSibling, USE_VIDEOPLAYERSIBLING_EVENT_CLOSE, type VideoHandover } from './requests';
@@ -17,10 +17,9 @@ const mockPlayer = {
   pauseAsync: jest.fn(),
   getStatusAsync: async () => mockPlayer.status,
 };
-jest.mock('#/kit/elements', () => {
+jest.mock('#/kit/elements/Video', () => {
   const { useEffect } = jest.requireActual<typeof React>('react');
   return {
-    ...jest.requireActual<object>('#/kit/elements'),
     Video(props: VideoProps) {
       mockPlayer.props = props;
       const { onRef } = props;

@@ -1,13 +1,16 @@
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 
-import { type VideoHandle, View } from '#/kit/elements';
+import { View } from '#/kit/elements';
+import { type VideoHandle } from '#/kit/elements/Video';
 import { globalEvents } from '#/kit/events';
+import { lazyPart } from '#/kit/lazy';
 import { TABLET_PADDING_LEFT_RIGHT, useResizeContext } from '#/kit/resize';
 
-import { ControlledVideo } from './ControlledVideo';
 import { USE_VIDEOPLAYERSIBLING_EVENT_CLOSE, VIDEO_EVENT, type VideoHandover } from './requests';
 import { useFade } from './useFade';
+
+const ControlledVideo = lazyPart(() => import('./ControlledVideo').then((file) => file.ControlledVideo));
 
 /** So far below the window that nothing of the hidden player shows. */
 const OUT_OF_SIGHT = 4000;

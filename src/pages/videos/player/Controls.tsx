@@ -1,4 +1,5 @@
-import { type Clip, ProgressBar, SpriteProgressBar } from '#/components';
+import { type Clip } from '#/components/ClipPlayer';
+import { ProgressBar, SpriteProgressBar } from '#/components/SeekBars';
 import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 import { clock } from '#/kit/formatters';
 

@@ -1,4 +1,5 @@
-import { ClipPlayer, EmptyView, PageFrame } from '#/components';
+import { EmptyView, PageFrame } from '#/components';
+import { ClipPlayer } from '#/components/ClipPlayer';
 import { BackArrow } from '#/components/BackArrow';
 import { pageKey } from '#/config/pages';
 import { NativeButton, PivoracImage, View } from '#/kit/elements';

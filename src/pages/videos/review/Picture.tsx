@@ -1,4 +1,4 @@
-import { ClipPlayer } from '#/components';
+import { ClipPlayer } from '#/components/ClipPlayer';
 import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 
 import { rates } from './actions';

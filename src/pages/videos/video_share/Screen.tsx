@@ -1,4 +1,5 @@
-import { ClipPlayer, PageFrame } from '#/components';
+import { PageFrame } from '#/components';
+import { ClipPlayer } from '#/components/ClipPlayer';
 import { pageKey } from '#/config/pages';
 import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
