@@ -20,6 +20,7 @@ import { startMemos } from './memos';
 import { registerVoice } from './feeder/voice';
 import { FolderInUse, store } from './records';
 import { seed } from './seed';
+import { paymentDesk } from './payments';
 import { serverSettings } from './settings';
 import { makerDesk } from './support';
 
@@ -76,7 +77,13 @@ async function start(): Promise<FastifyInstance> {
     replaceAllTokens();
     return {};
   });
-  registerBench(app, { inbox, feeders: feederControls, radio: feederRadio, maker: makerDesk });
+  registerBench(app, {
+    inbox,
+    feeders: feederControls,
+    radio: feederRadio,
+    maker: makerDesk,
+    payments: paymentDesk,
+  });
 
   await app.listen({ port, host });
   return app;

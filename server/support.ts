@@ -1,6 +1,6 @@
 import { newestRelease } from './api/releases';
 import { type MakerDesk } from './bench/maker';
-import { accountDeletions, feedback, siteusers, versions } from './records';
+import { accountDeletions, feedback, members, orders, siteusers, versions } from './records';
 
 const LETTERS = 20;
 
@@ -22,6 +22,15 @@ export const makerDesk: MakerDesk = {
         text: `申请注销账号：${remark}`,
         pictures: [],
       })),
+      ...orders
+        .all(({ data }) => data.bank_remark !== '')
+        .map(({ created, data: { order_id, money, state, bank_remark, bank_images }, hidden }) => ({
+          created,
+          from: numberOf(members.get(hidden.member_uuid)!.data.siteuser_id),
+          text: `转账 ¥ ${(money / 100).toFixed(2)}，订单 ${order_id}：${bank_remark}`,
+          pictures: bank_images.map(({ value }) => value),
+          voucherFor: state === 'topay' ? order_id : undefined,
+        })),
     ]
       .sort((one, other) => (one.created < other.created ? 1 : -1))
       .slice(0, LETTERS),

@@ -1,6 +1,7 @@
 import fastify, { type FastifyInstance } from 'fastify';
 
 import { type FeederControls, type FeederView, UnknownFeeder } from '../feeder';
+import { Refusal } from '../functions/registry';
 import { type Order, type OrderAnswer } from './deeds';
 import { type BenchDeps, redeemConsentCode, registerBench } from './index';
 import { createPhones } from './phones';
@@ -30,12 +31,16 @@ const radio: FeederRadio = {
 };
 
 const maker = { letters: () => [], publish: () => '' };
+const unknownOrder = (): never => {
+  throw new Refusal('没有这笔订单');
+};
+const payments = { look: unknownOrder, pay: unknownOrder, acceptVoucher: unknownOrder };
 
 let app: FastifyInstance;
 let address: string;
 const serve = async (deps: Partial<BenchDeps> = {}) => {
   app = fastify({ forceCloseConnections: true });
-  registerBench(app, { inbox: () => [], feeders, radio, maker, ...deps });
+  registerBench(app, { inbox: () => [], feeders, radio, maker, payments, ...deps });
   address = await app.listen({ port: 0 });
 };
 const post = async (path: string, body: object = {}) => {

@@ -6,11 +6,11 @@ import path from 'node:path';
 import { permissionGroups } from '#/platform/permissionGroups';
 
 import { type FeederControls } from '../feeder';
-import { Refusal } from '../functions/registry';
 import { drawCode } from './codes';
 import { type OrderAnswer, type PhoneDeed, type PhoneDeeds } from './deeds';
 import { registerFeeders } from './feeders';
 import { type MakerDesk, registerMaker } from './maker';
+import { type PaymentDesk, registerPayments } from './payments';
 import { createPhones } from './phones';
 import { type FeederRadio, lookAround, registerRadio } from './radio';
 import { BrokenRequest } from '../api/brokenRequest';
@@ -34,8 +34,7 @@ export interface BenchDeps {
   feeders: FeederControls;
   radio: FeederRadio;
   maker: MakerDesk;
-  /** Pays what a payment app was handed, or throws a `Refusal`. */
-  pay?(order: unknown): void;
+  payments: PaymentDesk;
 }
 
 const LOOK_AGAIN_MS = 1000;
@@ -78,6 +77,7 @@ export function registerBench(app: FastifyInstance, deps: BenchDeps): void {
   registerFeeders(app, deps.feeders);
   registerRadio(app, deps.radio);
   registerMaker(app, deps.maker);
+  registerPayments(app, deps.payments);
   registerPhones(app, {
     inbox: deps.inbox,
     feeders: deps.feeders.list,
@@ -98,20 +98,6 @@ export function registerBench(app: FastifyInstance, deps: BenchDeps): void {
     if (!code) throw new BrokenRequest(404, `No WeChat user "${params.openid}".`);
     return { code };
   });
-
-  app.post<{ Body: { order: unknown } }>(
-    '/bench/payments',
-    { schema: { body: { type: 'object', required: ['order'] } } },
-    ({ body }) => {
-      try {
-        if (!deps.pay) throw new Refusal('没有这笔订单');
-        deps.pay(body.order);
-        return {};
-      } catch (error) {
-        throw error instanceof Refusal ? new BrokenRequest(409, error.message) : error;
-      }
-    },
-  );
 }
 
 function registerPage(app: FastifyInstance): void {

@@ -9,6 +9,8 @@ export interface Letter {
   text: string;
   /** Keys of stored pictures. */
   pictures: string[];
+  /** Number of the order that it pays, while the money is awaited. */
+  voucherFor?: string;
 }
 
 export interface MakerDesk {

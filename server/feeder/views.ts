@@ -12,6 +12,7 @@ import {
   type FoodReport,
   members,
 } from '../records';
+import { planOf } from '../orders';
 import { publicFace } from '../records/faces';
 import { withMode } from './feedConfig';
 import { feederOf, feederTime, settingsOf } from './feeders';
@@ -84,5 +85,6 @@ export function membershipView(membership: DeviceMember, device: Device) {
     nickname: members.get(membership.data.member_uuid)?.data.nickname ?? '',
     feed_config: withMode(settingsOf(device).config, device.data.auto_feed_type),
     dryer_days: dryerDays(membership),
+    ...planOf(membership),
   });
 }

@@ -1,6 +1,7 @@
 import { type AppConfig } from '#/records';
 
 import { DEFAULT_DEVICE_NAME } from '../feeder/binding';
+import { PAY_MINUTES } from '../orders';
 import { serverSettings } from '../settings';
 import { forAnyone, type Functions } from './registry';
 
@@ -32,7 +33,7 @@ export const configFunctions: Functions = {
       buffer_size: 4096,
       mqtt_base_url: origin,
       wifi_config_socket: 'http://192.168.4.1/config',
-      pay_timeout: 30,
+      pay_timeout: PAY_MINUTES,
     };
     return { object: { data } };
   }),

@@ -9,6 +9,7 @@ import { messageFunctions } from './messages';
 import { onboardingFunctions } from './onboarding';
 import { partnerFunctions } from './partner';
 import { passwordFunctions } from './passwords';
+import { paymentFunctions } from './payments';
 import { categoryFunctions } from './categories';
 import { petFunctions } from './pets';
 import { tableOf } from './registry';
@@ -32,6 +33,7 @@ export const functions = tableOf(
   onboardingFunctions,
   partnerFunctions,
   passwordFunctions,
+  paymentFunctions,
   categoryFunctions,
   petFunctions,
   sharingFunctions,

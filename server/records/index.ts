@@ -7,6 +7,7 @@ export * from './collections/files';
 export * from './collections/memos';
 export * from './collections/messages';
 export * from './collections/partners';
+export * from './collections/orders';
 export * from './collections/pets';
 export * from './collections/plans';
 export * from './collections/sounds';

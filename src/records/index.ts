@@ -12,6 +12,7 @@ export * from './memo';
 export * from './message';
 export * from './order';
 export * from './partner';
+export * from './payment';
 export * from './pet';
 export * from './record';
 export * from './version';

@@ -1,3 +1,4 @@
+import { type VoucherPicture } from './payment';
 import { type ServerRecord } from './record';
 
 /** A cloud-video plan: how much of one feeder's video is kept, and for how long. */
@@ -39,6 +40,9 @@ export interface OrderData {
   /** The owner's membership of the feeder that gets the plan, and the level that the plan gives. */
   device_member_uuid: string;
   vip_type: string;
+  /** What was sent in for a bank transfer. */
+  bank_remark: string;
+  bank_images: VoucherPicture[];
   /** Whether its plan is running. */
   is_work: boolean;
 }

@@ -1,6 +1,7 @@
 import { tableOf } from '../../functions/registry';
 import { account } from './account';
 import { ccode } from './ccode';
+import { charges } from './charges';
 import { platform } from './platform';
 import { siteuser } from './siteuser';
 import { uploads } from './uploads';
@@ -12,6 +13,7 @@ import { zolapp } from './zolapp';
 export const operations = tableOf(
   account,
   ccode,
+  charges,
   platform,
   siteuser,
   uploads,

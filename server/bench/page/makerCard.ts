@@ -17,7 +17,12 @@ export function makerCard() {
     const { code } = await call<{ code: string }>('releases', { summary: summary.value });
     notice(`新版本 ${code} 已发布`);
   });
-  const drawLetter = ({ created, from, text, pictures }: Letter) =>
+  const accept = (order: string) =>
+    element('button', {
+      textContent: '确认收款',
+      onclick: tried(() => call('payments/accept-voucher', { order })),
+    });
+  const drawLetter = ({ created, from, text, pictures, voucherFor }: Letter) =>
     element('li', {}, [
       element('time', { textContent: `${created.slice(5, 16).replace('T', ' ')} ${from}` }),
       text,
@@ -26,6 +31,7 @@ export function makerCard() {
         {},
         pictures.map((key) => element('img', { src: `/cdn/${key}`, alt: '' })),
       ),
+      voucherFor && accept(voucherFor),
     ]);
   return {
     card: card('厂商后台', [
@@ -44,7 +50,9 @@ export function makerCard() {
     show(list: Letter[]) {
       letters.replaceChildren(...list.map(drawLetter));
       if (!list.length) {
-        letters.append(element('li', { className: 'hint', textContent: '用户的反馈和注销申请会出现在这里' }));
+        letters.append(
+          element('li', { className: 'hint', textContent: '用户的反馈、注销申请和转账凭证会出现在这里' }),
+        );
       }
     },
   };

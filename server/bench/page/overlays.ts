@@ -9,10 +9,12 @@ export function drawSheet(
   choose: (button: SheetButton) => void,
   dismiss: () => void,
 ): HTMLElement {
+  const details = element('p', { className: 'detail' });
+  void Promise.resolve(detail).then((words = '') => (details.textContent = words));
   const sheet = element('div', { className: page ? 'sheet browser' : 'sheet', ariaLabel: title || text }, [
     title && element('h2', { textContent: title }),
     text && element('p', { textContent: text }),
-    detail && element('p', { className: 'detail', textContent: detail }),
+    detail && details,
     page && element('iframe', { src: page, title: page }),
     element(
       'footer',

@@ -15,7 +15,7 @@ export interface Sheet {
   /** The app that asks, or the system. */
   title: string;
   text: string;
-  detail?: string;
+  detail?: string | Promise<string>;
   /** A page shown in the sheet. */
   page?: string;
   buttons: SheetButton[];
@@ -30,7 +30,10 @@ const schemes: Record<string, string> = { 'tel:': '拨号', 'mailto:': '写邮�
 const pay = (app: string, order: unknown): Sheet => ({
   title: app,
   text: '确认支付这笔订单？',
-  detail: typeof order === 'string' ? order : JSON.stringify(order, null, 1),
+  detail: call<{ text: string }>('payments/look', { order }).then(
+    ({ text }) => text,
+    (error: Error) => error.message,
+  ),
   buttons: [
     { text: '取消' },
     { text: '确认支付', isMain: true, answer: () => call('payments', { order }).then(done) },

@@ -1,0 +1,144 @@
+import { type OrderData, type OrderState, type OrderType } from '#/records';
+
+import { newSecret } from './api/secrets';
+import { Refusal } from './functions/registry';
+import {
+  chinaTime,
+  DAY,
+  type DeviceMember,
+  face,
+  type Member,
+  momentOf,
+  type Order,
+  orders,
+  type VipPlan,
+} from './records';
+
+/** Whoever has not paid by then must order again. */
+export const PAY_MINUTES = 30;
+
+const TYPES: Record<OrderType, string> = {
+  vip: '会员订单',
+  product: '商品订单',
+  groupon: '拼团订单',
+  cut: '砍价订单',
+  seckill: '秒杀订单',
+  period: '周期购订单',
+  membercard: '会员卡订单',
+  charge: '充值订单',
+  split: '分批付款订单',
+};
+const STATES: Record<OrderState, string> = {
+  topay: '待付款',
+  tosend: '待发货',
+  send: '已发货',
+  success: '已完成',
+  cancel: '已取消',
+};
+
+interface Purchase {
+  member: Member;
+  product: {
+    uuid: string;
+    data: Pick<VipPlan['data'], 'name' | 'image' | 'price'> & Partial<VipPlan['data']>;
+  };
+  /** The owner's membership of the feeder that gets the plan; goods have none. */
+  membership?: DeviceMember;
+  created?: string;
+}
+
+/** A new order waits for its payment; one that costs nothing is complete at once. */
+export function placeOrder({ member, product, membership, created = chinaTime() }: Purchase): Order {
+  const { name, image, price, expire_days = 0, video_save_hours } = product.data;
+  const order = orders.create(
+    {
+      order_id: created.replace(/\D/g, '').slice(0, 14) + String(orders.lastId + 1).padStart(4, '0'),
+      type: membership ? 'vip' : 'product',
+      state: 'topay',
+      product_uuid: product.uuid,
+      product_name: name,
+      product_image: image,
+      price,
+      money: price,
+      device_member_uuid: membership?.uuid ?? '',
+      vip_type: membership ? (video_save_hours === 48 ? '2' : '1') : '',
+      bank_remark: '',
+      bank_images: [],
+    },
+    {
+      created,
+      hidden: {
+        member_uuid: member.uuid,
+        device_uuid: membership?.data.device_uuid ?? '',
+        plan_days: expire_days,
+        paid_at: '',
+        work_end: '',
+        charge_id: newSecret(),
+        channel: 'WXPAY_APP',
+      },
+    },
+  );
+  return price ? order : completeOrder(order, created);
+}
+
+/** What follows from a payment: goods are sent, a plan begins, or prolongs the one that its feeder has. */
+export function completeOrder(order: Order, at = chinaTime()): Order {
+  const { member_uuid, device_uuid, plan_days } = order.hidden;
+  if (order.data.type !== 'vip')
+    return orders.update(order, { data: { state: 'tosend' }, hidden: { paid_at: at } });
+  const start = planEnd(member_uuid, device_uuid);
+  const work_end = chinaTime(momentOf(start > at ? start : at) + plan_days * DAY);
+  return orders.update(order, { data: { state: 'success' }, hidden: { paid_at: at, work_end } });
+}
+
+const plansOf = (member: string, device: string) =>
+  orders
+    .all(
+      ({ hidden }) =>
+        hidden.work_end !== '' && hidden.member_uuid === member && hidden.device_uuid === device,
+    )
+    .sort((one, other) => (one.hidden.work_end < other.hidden.work_end ? 1 : -1));
+
+const planEnd = (member: string, device: string) => plansOf(member, device)[0]?.hidden.work_end ?? '';
+
+const isRunning = ({ hidden }: Order) => hidden.work_end > chinaTime();
+
+/** The plan that an owner has on a device. It stays with both when the device is removed and added again. */
+export function planOf({ data: { auth, member_uuid, device_uuid } }: DeviceMember) {
+  const [latest] = auth === '1' ? plansOf(member_uuid, device_uuid) : [];
+  return latest && isRunning(latest)
+    ? { is_vip: true, vip_type: latest.data.vip_type, vip_expire: latest.hidden.work_end }
+    : { is_vip: false, vip_type: '0', vip_expire: '' };
+}
+
+/** Unpaid orders close by the clock, unless a transfer waits to be looked at. */
+export function stateOf({ created, data: { state, bank_remark } }: Order): OrderState {
+  const isOver = Date.now() >= momentOf(created) + PAY_MINUTES * 60_000;
+  return state === 'topay' && isOver && !bank_remark ? 'cancel' : state;
+}
+
+/** An order as its buyer sees it. */
+export function orderView(order: Order) {
+  const { charge_id: id } = order.hidden;
+  const state = stateOf(order);
+  return face(order, {
+    state,
+    _state_display: STATES[state],
+    _type_display: TYPES[order.data.type],
+    is_work: isRunning(order),
+    order_id__toone: { id, _lum_pay_url: `charge?id=${id}` },
+  } satisfies Partial<OrderData>);
+}
+
+/** The order, if this member may still pay it. */
+export function payable(order: Order | undefined, member: Member | null): Order {
+  if (!order || order.hidden.member_uuid !== member?.uuid) throw new Refusal('订单不存在');
+  checkPayable(order);
+  return order;
+}
+
+export function checkPayable(order: Order): void {
+  const state = stateOf(order);
+  if (state === 'cancel') throw new Refusal('订单已关闭');
+  if (state !== 'topay') throw new Refusal('订单无需支付');
+}
