@@ -11,6 +11,7 @@ import { feeding } from './feeding';
 import { loading } from './loading';
 import { records } from './records';
 import { logo, start } from './start';
+import { stockIn } from './stockIn';
 
 const images = path.resolve(__dirname, '../../assets/images');
 
@@ -56,7 +57,7 @@ async function animation(name: string, frames: readonly string[], isEndless: boo
 }
 
 async function main() {
-  const drawings = { ...start, ...devices, ...bowls, ...feeding, ...records };
+  const drawings = { ...start, ...devices, ...bowls, ...feeding, ...records, ...stockIn };
   for (const [name, drawing] of Object.entries(drawings)) write(name, drawing);
   for (const [name, [icon, colour]] of Object.entries(iconFiles)) write(name, iconFile(icon, { colour }));
 

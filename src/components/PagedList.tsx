@@ -22,6 +22,8 @@ export interface PagedListProps {
   header?: ReactNode;
   /** Style of the box around the rows. */
   contentStyle?: StyleProp<ViewStyle>;
+  /** Design units left free at the end, for a button that floats there. */
+  endSpace?: number;
   /** The rows, such as a `ViewFor`. */
   children?: ReactNode;
 }
@@ -37,6 +39,7 @@ export function PagedList({
   empty,
   header,
   contentStyle,
+  endSpace = 0,
   children,
 }: PagedListProps) {
   const { pm } = useResizeContext();
@@ -81,6 +84,7 @@ export function PagedList({
               {t('已经到底了')}
             </Text>
           )}
+          <View style={{ height: pm(endSpace) }} />
         </View>
         {!hasItems && ready && empty}
         {!hasItems && !!failure && (

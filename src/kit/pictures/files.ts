@@ -35,6 +35,8 @@ import sexMale from '../../../assets/images/sex-male.svg';
 import sexMaleNeutered from '../../../assets/images/sex-male-neutered.svg';
 import signedOut from '../../../assets/images/signed-out.svg';
 import statsTip from '../../../assets/images/stats-tip.svg';
+import stockIn from '../../../assets/images/stock-in.svg';
+import stockInBox from '../../../assets/images/stock-in-box.svg';
 import album from '../../../assets/images/system_share_svgs/album.svg';
 import browser from '../../../assets/images/system_share_svgs/browser.svg';
 import close from '../../../assets/images/system_share_svgs/close.svg';
@@ -93,6 +95,8 @@ export const illustrations = {
   'sex-male-neutered': sexMaleNeutered,
   'signed-out': signedOut,
   'stats-tip': statsTip,
+  'stock-in': stockIn,
+  'stock-in-box': stockInBox,
   'type-cat': typeCat,
   'type-dog': typeDog,
 } satisfies Record<string, PictureFile>;

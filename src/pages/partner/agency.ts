@@ -31,6 +31,18 @@ export async function loadAgency<S extends AgencyState>(
   return reply;
 }
 
+/** The agency for a deed, loaded now if that failed before. Null when there is none: the user has been told why. */
+export async function needAgency<S extends AgencyState>(
+  context: PageContext<S>,
+): Promise<ServiceAgency | null> {
+  const { service_agency } = context.store.state;
+  if (service_agency) return service_agency;
+  const reply = await loadAgency(context);
+  if (reply.status !== 'error') return reply.service_agency;
+  if (reply.error) pageActions(context).reportRefusal(reply);
+  return null;
+}
+
 interface ListArguments {
   limit: number;
   offset: number;

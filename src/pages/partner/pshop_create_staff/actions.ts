@@ -1,0 +1,57 @@
+import { isElevenDigits } from '#/records';
+import { codeForm, codeFormState, type CodeFormState } from '#/runtime/codeForm';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { agencyState, type AgencyState, loadAgency, needAgency } from '../agency';
+
+export type State = CodeFormState & AgencyState;
+type Action = StoreAction<State>;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const {
+    alert,
+    checkNetStatus,
+    goBack,
+    goBackSaying,
+    post,
+    reportRefusal,
+    request,
+    singleFlight,
+    toast,
+    withLoading,
+  } = pageActions(context);
+  const form = codeForm(context, 'psiteuser/send_token', 'staff');
+
+  const sendCode = ({ state }: Action) =>
+    isElevenDigits(state.username) ? form.sendCode() : alert('提示', '请填写正确的手机号！');
+
+  const add = singleFlight(async ({ state: { username: mobile, code } }: Action) => {
+    if (!(await checkNetStatus())) return;
+    const agency = await needAgency(context);
+    if (!agency) return;
+    const check = await withLoading(() =>
+      post<{ correct: boolean }>('verification_code/verify_code', { mobile, verification: code }),
+    );
+    if (reportRefusal(check)) return;
+    if (!check.correct) return toast('验证码错误！');
+    const reply = await withLoading(() =>
+      request('service_agency.bind_staff', { mobile, service_agency_uuid: agency.uuid }),
+    );
+    if (reportRefusal(reply)) return;
+    await goBackSaying('添加成功');
+  });
+
+  return {
+    actions: {
+      onCreateState: (): State => ({ ...codeFormState, ...agencyState() }),
+      onShow: () => loadAgency(context),
+      func1: sendCode,
+      func3: form.setNumber,
+      func4: form.setCode,
+      func5: add,
+      func7: goBack,
+    },
+  };
+}

@@ -1,0 +1,71 @@
+import { type ValueEvent } from '#/kit/elements';
+import { type StockDevice } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
+import { type ListState, listState } from '#/runtime/pagedList';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { agencyList, agencyState, type AgencyState } from '../agency';
+
+/** Values of both selectors, in the order of their entries. */
+export const choices = ['all', '1', '0'] as const;
+type Choice = (typeof choices)[number];
+
+export interface State extends AgencyState, ListState<StockDevice> {
+  /** As typed; it narrows the list once the user searches. */
+  search: string;
+  filters: {
+    data__device_id__icontains: string;
+    data__active_state: Choice;
+    data__bind_state: Choice;
+  };
+}
+type Action = StoreAction<State>;
+type Selector = 'data__active_state' | 'data__bind_state';
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { keep, request } = pageActions(context);
+
+  const list = agencyList<StockDevice, State>(context, ({ filters, ...args }) => {
+    const chosen = Object.entries(context.store.state.filters).filter(([, value]) => value !== 'all');
+    return request('auto_group_device.list', {
+      ...args,
+      filters: { ...filters, ...Object.fromEntries(chosen) },
+    });
+  });
+
+  function narrow({ state, commit }: Action, filters: Partial<State['filters']>) {
+    commit('setState', { 'state.filters': { ...state.filters, ...filters } });
+    return list.restart();
+  }
+
+  const choose =
+    (selector: Selector) =>
+    (action: Action, { data }: ActionPayload<ValueEvent<number>>) =>
+      narrow(action, { [selector]: choices[data.detail.value] });
+
+  function clear(action: Action) {
+    action.commit('setState', { 'state.search': '' });
+    return narrow(action, { data__device_id__icontains: '' });
+  }
+
+  return {
+    actions: {
+      onCreateState: (): State => ({
+        ...agencyState(),
+        ...listState(),
+        search: '',
+        filters: { data__device_id__icontains: '', data__active_state: 'all', data__bind_state: 'all' },
+      }),
+      onShow: list.reload,
+      refresh: list.reload,
+      func5: list.more,
+      func6: keep('state.search'),
+      func7: choose('data__active_state'),
+      func8: choose('data__bind_state'),
+      search: (action: Action) => narrow(action, { data__device_id__icontains: action.state.search.trim() }),
+      clear,
+    },
+  };
+}
