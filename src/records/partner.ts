@@ -157,7 +157,14 @@ export type JoinedEvent = ServerRecord<{
   active_device_quantity: number;
 }>;
 
-export type MaterialType = 'introduce' | 'training' | 'contrast' | 'offcial';
+/** What the academy's materials are about. */
+export const materialTypes = {
+  introduce: '产品介绍材料',
+  training: '产品培训材料',
+  contrast: '产品卖点比对',
+  offcial: '产品介绍素材库',
+} as const;
+export type MaterialType = keyof typeof materialTypes;
 export type Material = ServerRecord<{
   type: MaterialType;
   _type_display: string;

@@ -1,10 +1,9 @@
 import { EmptyView, MenuRow, PagedList, PageFrame } from '#/components';
 import { pageKey } from '#/config/pages';
 import { View, ViewFor } from '#/kit/elements';
-import { type MaterialType } from '#/records';
+import { type MaterialType, materialTypes } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { materialTypes } from '../materials';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 

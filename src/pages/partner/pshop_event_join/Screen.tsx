@@ -1,4 +1,4 @@
-import { EmptyView, PagedList, PageFrame, PercentBar, TabBar } from '#/components';
+import { EmptyView, MenuRow, PagedList, PageFrame, PercentBar, TabBar } from '#/components';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { Text, View, ViewFor } from '#/kit/elements';
@@ -28,6 +28,7 @@ function Head(page: Page) {
   const { aggs } = state;
   return (
     <View style={s.head}>
+      <MenuRow label={t('活动资讯')} onClick={bind('View1:onClick:openEvents:')} />
       {total(page, '活动期间累计额外收益', aggs ? priceformat(aggs.sum__benifit, 'cnyint') : '', '元')}
       {total(page, '活动期间总下单量', aggs?.sum__device_quantity, '台')}
       <TabBar

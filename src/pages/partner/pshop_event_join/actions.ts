@@ -10,7 +10,7 @@ export interface State extends ListState<JoinedEvent> {
 }
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { request } = pageActions(context);
+  const { openPage, request } = pageActions(context);
 
   const onCreateState = (): State => ({ ...listState(), aggs: null, tab: 'doing' });
 
@@ -25,5 +25,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return reply;
   });
 
-  return { actions: { onCreateState, onShow: list.reload, func1: list.restart, more: list.more } };
+  return {
+    actions: {
+      onCreateState,
+      onShow: list.reload,
+      func1: list.restart,
+      more: list.more,
+      openEvents: () => openPage('pshop_event'),
+    },
+  };
 }

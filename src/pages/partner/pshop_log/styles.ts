@@ -15,6 +15,6 @@ export const createStyles = (pm: Pm) =>
       paddingVertical: pm(14),
       backgroundColor: colors.card,
     },
-    time: { color: colors.caption, fontSize: pm(12) },
+    time: { flexShrink: 0, color: colors.caption, fontSize: pm(12) },
     remark: { flexShrink: 1, color: colors.text, fontSize: pm(13) },
   });

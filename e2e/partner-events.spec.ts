@@ -1,0 +1,34 @@
+import { type FrameLocator } from '@playwright/test';
+
+import { expect, test } from './fixtures';
+import { goTo, openHome } from './phone';
+
+const PARTNER = '13800000005';
+
+const button = (app: FrameLocator, name: string | RegExp) =>
+  app.getByRole('button', { name, exact: typeof name === 'string' });
+
+test('takes part in an event, which then counts among the others', async ({ page }) => {
+  const app = await openHome(page, PARTNER);
+  await goTo(page, 'app_kestrino-pshop_event_join');
+  await expect(app.getByText('双倍激励月')).toBeVisible();
+  await expect(app.getByText('开箱有礼')).toHaveCount(0);
+
+  await button(app, '活动资讯').click();
+  await button(app, /^开箱有礼.*零食礼包/).click();
+  await button(app, '参与').click();
+  await expect(app.getByText('参与成功')).toBeVisible();
+  await button(app, '返回').click();
+  await expect(app.getByText('开箱有礼')).toBeVisible();
+});
+
+test('opens a paper of the academy', async ({ page }) => {
+  const app = await openHome(page, PARTNER);
+  await goTo(page, 'app_kestrino-collegelist');
+  await button(app, '产品培训材料 展开').click();
+  await button(app, '产品培训材料').click();
+  await button(app, '门店培训手册').click();
+  await button(app, '文件列表 展开').click();
+  await button(app, '打开 门店培训手册.pdf').click();
+  await expect(page.getByRole('dialog', { name: /\/cdn\/paper-training\.pdf$/ })).toBeVisible();
+});
