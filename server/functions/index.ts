@@ -14,6 +14,7 @@ import { categoryFunctions } from './categories';
 import { petFunctions } from './pets';
 import { tableOf } from './registry';
 import { sharingFunctions } from './sharing';
+import { shopFunctions } from './shop';
 import { soundFunctions } from './sounds';
 import { statisticsFunctions } from './statistics';
 import { supportFunctions } from './support';
@@ -37,6 +38,7 @@ export const functions = tableOf(
   categoryFunctions,
   petFunctions,
   sharingFunctions,
+  shopFunctions,
   soundFunctions,
   statisticsFunctions,
   supportFunctions,

@@ -144,14 +144,18 @@ export const sharingFunctions: Functions = {
     settle(invitationTo(caller, messages.get(message_uuid)));
   }),
 
-  /** Who shares the caller's devices. */
+  /** The caller's own memberships, and those of who shares their devices. The demo device is for nothing of that. */
   'device_member.list': forMembers(listArguments, (args, { member }) => {
-    const shared = deviceMembers.all(
+    const isOwn = (it?: DeviceMember) => it?.data.member_uuid === member.uuid;
+    const found = deviceMembers.all(
       (it) =>
         it.is_active &&
-        deviceMembers.get(it.data.parent_device_member_uuid)?.data.member_uuid === member.uuid,
+        devices.get(it.data.device_uuid)?.data.device_type === 'default' &&
+        (isOwn(it) || isOwn(deviceMembers.get(it.data.parent_device_member_uuid))),
     );
-    return listAnswer(shared.map(sharerView), args, { filters: ['data__parent_device_member_uuid'] });
+    return listAnswer(found.map(sharerView), args, {
+      filters: ['data__parent_device_member_uuid', 'data__member_uuid', 'data__auth'],
+    });
   }),
 
   /** Ends a share: one's own, or one that hangs on the caller's device. */

@@ -118,6 +118,16 @@ const food = ({ pack, colour, taste }: (typeof foods)[number]) =>
 const disc = (colour: string, icon: string) =>
   svg(300, 300, ellipse(150, 150, 150, 150, colour) + iconAt(150, 150, 6.4, icon, '#FFFFFF'));
 
+/** Video that a cloud keeps. */
+const cloud = (background: string, colour: string) =>
+  svg(
+    300,
+    300,
+    rect(0, 0, 300, 300, background) +
+      iconAt(150, 144, 9, 'cloud', colour, '#FFFFFF') +
+      shape('M134 132L176 156L134 180Z', colour),
+  );
+
 const products: Record<(typeof deviceKinds)[number]['key'], string> = {
   feeder: at(60, 30, 0.88, feeder()),
   fountain:
@@ -239,6 +249,8 @@ const pictures: Record<string, string> = {
     ...Object.entries(banners).map(([key, drawing]) => [`${key}.webp`, drawing]),
   ]) as Record<string, string>),
   'food-default.webp': svg(300, 300, rect(0, 0, 300, 300, '#F8F3E8') + at(150, 128, 0.86, bowl(kibbles))),
+  'plan-24.webp': cloud(CREAM, '#F2B93A'),
+  'plan-48.webp': cloud('#DCE9F7', '#4A5A73'),
   'sound-clip-can.webp': disc('#F2A65A', 'can'),
   'sound-clip-bag.webp': disc('#7DBB8A', 'paper-bag'),
   'sound-clip-bell.webp': disc('#F2C03D', 'bell'),

@@ -72,6 +72,7 @@ function testOf(key: string, wanted: Value, known: readonly string[]): (item: Fa
 }
 
 function valueOf(item: Face<object>, key: string): Value {
+  if (key === 'data__created') return item.created;
   const from: object = key.startsWith('data__') ? item.data : item;
   const field = key.replace(/^data__/, '');
   return Object.hasOwn(from, field) ? (from as Record<string, unknown>)[field] : undefined;
@@ -79,8 +80,7 @@ function valueOf(item: Face<object>, key: string): Value {
 
 function orderOf(keys: readonly string[]) {
   const criteria = keys.map((key) => {
-    const [, minus, name = '', float] = /^(-?)(.*?)(__float)?$/.exec(key) ?? [];
-    const field = name === 'data__created' ? 'created' : name;
+    const [, minus, field = '', float] = /^(-?)(.*?)(__float)?$/.exec(key) ?? [];
     return { sign: minus ? -1 : 1, read: (item: Face<object>) => orderValue(valueOf(item, field), !!float) };
   });
   return (one: Face<object>, other: Face<object>): number => {

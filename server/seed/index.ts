@@ -6,6 +6,7 @@ import { seedMessages } from './messages';
 import { seedPartners } from './partners';
 import { seedPets } from './pets';
 import { seedPosters } from './posters';
+import { seedShop } from './shop';
 import { seedVersions } from './versions';
 import { seedVideos } from './videos';
 
@@ -22,4 +23,5 @@ export function seed(): void {
   seedVideos(people);
   seedMemos(people);
   seedMessages(people);
+  seedShop(people);
 }

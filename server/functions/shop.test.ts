@@ -1,0 +1,50 @@
+import { ask, home, person } from '../feeder/fixture';
+import { placeOrder } from '../orders';
+import { chinaTime, DAY, vipPlans } from '../records';
+
+jest.mock('../api/socket', () => ({ push: () => {} }));
+
+const { memberships } = home();
+const plan = (price: number) =>
+  vipPlans.create({
+    name: '年卡',
+    price,
+    expire_days: 365,
+    video_save_hours: 48,
+    remark: '',
+    description: '',
+    image: '',
+    order: 1,
+  });
+const buy = (who: string, membership = memberships.owner, product_uuid = plan(1990).uuid) =>
+  ask(who, 'order.vip_submit', { product_uuid, device_member_uuid: membership.uuid });
+const ordersOf = async (who: string, filters = {}) =>
+  (await ask(who, 'order_user.list', { lang: 'cn', limit: 5, offset: 0, filters })).objects;
+
+test('a plan is sold for one’s own feeder only, and its order is nobody else’s', async () => {
+  const { order } = await buy('owner');
+  expect(order.data).toMatchObject({ state: 'topay', type: 'vip', money: 1990 });
+  expect(await ordersOf('owner')).toHaveLength(1);
+  expect((await ask('family', 'order.list', { filters: { uuid: order.uuid } })).objects).toEqual([]);
+
+  const message = '只能为自己的设备购买会员';
+  expect(await buy('family')).toEqual({ status: 'error', message });
+  expect(await buy('family', memberships.family)).toEqual({ status: 'error', message });
+  expect(await buy('owner', memberships.owner, 'gone')).toHaveProperty('message', '会员套餐不存在');
+});
+
+test('a feeder with a running plan is listed, without a second request for its money', async () => {
+  const running = () => ask('owner', 'device_member.user_list', { filters: { data__is_vip: true } });
+  expect((await running()).objects).toEqual([]);
+  await buy('owner', memberships.owner, plan(0).uuid);
+  const [{ data }] = (await running()).objects;
+  expect(data).toMatchObject({ vip_type: '2', device_uuid: memberships.owner.data.device_uuid });
+});
+
+test('orders are found by the days on which they were made', async () => {
+  const created = chinaTime(Date.now() - 40 * DAY);
+  const order = placeOrder({ member: person('owner'), product: plan(1990), created });
+  const day = created.slice(0, 10);
+  const filters = { data__created__gte: `${day}T00:00:00.000`, data__created__lt: `${day}T23:59:59.999` };
+  expect(await ordersOf('owner', filters)).toEqual([expect.objectContaining({ uuid: order.uuid })]);
+});

@@ -1,0 +1,59 @@
+import { placeOrder, orderView } from '../orders';
+import { deviceMembers, devices, face, listAnswer, type ListArguments, orders, vipPlans } from '../records';
+import { membershipView } from '../feeder/views';
+import {
+  forAnyone,
+  forMembers,
+  type Functions,
+  listArguments,
+  Refusal,
+  type SignedIn,
+  text,
+} from './registry';
+
+const ownOrders = (args: ListArguments, { member }: SignedIn) =>
+  listAnswer(orders.all(({ hidden }) => hidden.member_uuid === member.uuid).map(orderView), args, {
+    filters: ['uuid', 'data__type', 'data__state', 'data__is_work', 'data__created'],
+  });
+
+export const shopFunctions: Functions = {
+  'auto_group_product.list': forAnyone(listArguments, (args) =>
+    listAnswer(
+      vipPlans.all().map((plan) => face(plan)),
+      args,
+      { filters: ['uuid', 'data__video_save_hours'], order: ['data__order'] },
+    ),
+  ),
+
+  'order.list': forMembers(listArguments, ownOrders),
+  'order_user.list': forMembers(listArguments, ownOrders),
+
+  'order.vip_submit': forMembers(
+    { product_uuid: text, device_member_uuid: text },
+    ({ product_uuid, device_member_uuid }, caller) => {
+      const product = vipPlans.get(product_uuid);
+      if (!product) throw new Refusal('会员套餐不存在');
+      const membership = deviceMembers.get(device_member_uuid);
+      const { member } = caller;
+      if (
+        !membership?.is_active ||
+        membership.data.member_uuid !== member.uuid ||
+        membership.data.auth !== '1'
+      )
+        throw new Refusal('只能为自己的设备购买会员');
+      if (devices.get(membership.data.device_uuid)?.data.device_type === 'virtual')
+        throw new Refusal('虚拟体验暂不支持该功能');
+      return { order: orderView(placeOrder({ member, product, membership })) };
+    },
+  ),
+
+  /** The caller's own memberships. */
+  'device_member.user_list': forMembers(listArguments, (args, { member }) => {
+    const own = deviceMembers.all((it) => it.is_active && it.data.member_uuid === member.uuid);
+    const views = own.flatMap((it) => {
+      const device = devices.get(it.data.device_uuid);
+      return device ? [membershipView(it, device)] : [];
+    });
+    return listAnswer(views, args, { filters: ['data__auth', 'data__is_vip'] });
+  }),
+};
