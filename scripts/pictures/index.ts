@@ -10,6 +10,7 @@ import { devices } from './devices';
 import { feeding } from './feeding';
 import { loading } from './loading';
 import { records } from './records';
+import { shop } from './shop';
 import { logo, start } from './start';
 import { stockIn } from './stockIn';
 
@@ -57,7 +58,7 @@ async function animation(name: string, frames: readonly string[], isEndless: boo
 }
 
 async function main() {
-  const drawings = { ...start, ...devices, ...bowls, ...feeding, ...records, ...stockIn };
+  const drawings = { ...start, ...devices, ...bowls, ...feeding, ...records, ...shop, ...stockIn };
   for (const [name, drawing] of Object.entries(drawings)) write(name, drawing);
   for (const [name, [icon, colour]] of Object.entries(iconFiles)) write(name, iconFile(icon, { colour }));
 

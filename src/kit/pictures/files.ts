@@ -24,6 +24,7 @@ import pageBackground from '../../../assets/images/page-background.svg';
 import pageBackgroundPrivate from '../../../assets/images/page-background-private.svg';
 import petAll from '../../../assets/images/pet-all.svg';
 import petUnknown from '../../../assets/images/pet-unknown.svg';
+import planCard from '../../../assets/images/plan-card.svg';
 import planHabit from '../../../assets/images/plan-habit.svg';
 import planScience from '../../../assets/images/plan-science.svg';
 import posterDefault from '../../../assets/images/poster-default.svg';
@@ -84,6 +85,7 @@ export const illustrations = {
   'page-background-private': pageBackgroundPrivate,
   'pet-all': petAll,
   'pet-unknown': petUnknown,
+  'plan-card': planCard,
   'plan-habit': planHabit,
   'plan-science': planScience,
   'poster-default': posterDefault,

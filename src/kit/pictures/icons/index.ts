@@ -7,6 +7,7 @@ import { liveIcons } from './live';
 import { partnerIcons } from './partner';
 import { playerIcons } from './players';
 import { recordIcons } from './records';
+import { shopIcons } from './shop';
 
 export const icons = {
   ...commonIcons,
@@ -18,4 +19,5 @@ export const icons = {
   ...partnerIcons,
   ...playerIcons,
   ...recordIcons,
+  ...shopIcons,
 };

@@ -10,6 +10,7 @@ import { createStyles, type Page } from './styles';
 const rows = [
   { icon: 'film', label: '录像下载', page: 'camera_video_list', onClick: 'View33:onClick:func9:' },
   { icon: 'calendar', label: '备忘录', page: 'memorandum_list', onClick: 'View34:onClick:func9:' },
+  { icon: 'vip', label: '会员购买', page: 'vipproduct', onClick: 'View35:onClick:func9:' },
   { icon: 'help', label: '帮助与反馈', page: 'feedback', onClick: 'View29:onClick:func9:' },
   { icon: 'security', label: '帐号与安全', page: 'account_security', onClick: 'View28:onClick:func9:' },
   { icon: 'settings', label: '通用设置', page: 'system_settings', onClick: 'View19:onClick:func9:' },
