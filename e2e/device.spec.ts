@@ -1,6 +1,6 @@
 import { button, lay, open, row } from './feeder';
 import { expect, test } from './fixtures';
-import { openHomeAlone } from './phone';
+import { expectNotice, openHomeAlone } from './phone';
 
 test('an owner names the feeder, and resets its desiccant', async ({ page, server }) => {
   const app = await open('device_setting', page, server);
@@ -17,8 +17,7 @@ test('an owner names the feeder, and resets its desiccant', async ({ page, serve
 
   await row(app, '干燥剂').click();
   await button(app, '重置').click();
-  await button(app, '确认').click();
-  await expect(app.getByText('干燥剂重置成功')).toBeVisible();
+  await expectNotice(page, '干燥剂重置成功', () => button(app, '确认').click());
   await button(app, '返回').click();
   await expect(row(app, '干燥剂')).toContainText('剩余28天');
 });

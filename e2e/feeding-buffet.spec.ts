@@ -1,5 +1,6 @@
 import { button, feeder, lay, open, row } from './feeder';
 import { expect, test } from './fixtures';
+import { expectNotice } from './phone';
 
 test('the buffet serves what was set, and rests when it is told to', async ({ page, server }) => {
   const app = await open('mode_select', page, server);
@@ -9,8 +10,7 @@ test('the buffet serves what was set, and rests when it is told to', async ({ pa
   const ruler = app.getByRole('slider', { name: '每次出粮' });
   await ruler.press('End');
   await expect(ruler).toHaveAttribute('aria-valuenow', '20');
-  await button(app, '保存').click();
-  await expect(app.getByText('编辑成功')).toBeVisible();
+  await expectNotice(page, '编辑成功', () => button(app, '保存').click());
 
   await button(app, '自助餐设置').click();
   for (const [closing, shown] of [

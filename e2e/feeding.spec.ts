@@ -2,7 +2,7 @@ import { type FrameLocator, type Page } from '@playwright/test';
 
 import { button, FAMILY, feeder, lay, open, OWNER, row } from './feeder';
 import { expect, test } from './fixtures';
-import { openHome } from './phone';
+import { expectNotice, openHome } from './phone';
 
 const entry = (app: FrameLocator, time: string) => app.getByRole('switch', { name: time });
 
@@ -97,8 +97,7 @@ test('puts an entry in the place of another, and stops feeding what is deleted',
   await button(app, '编辑').click();
   await page.keyboard.press('Escape');
   await button(app, '编辑').click();
-  await button(app, '删除').click();
-  await expect(app.getByText('未选中任何喂食计划')).toBeVisible();
+  await expectNotice(page, '未选中任何喂食计划', () => button(app, '删除').click());
   for (const tick of await app.getByRole('checkbox').all()) await tick.click();
   await button(app, '删除').click();
   await button(app, '确认').click();

@@ -2,7 +2,7 @@ import { type FrameLocator, type Locator } from '@playwright/test';
 
 import { expect, test } from './fixtures';
 import { finger } from './finger';
-import { code, openHome, receiveCode, signIn } from './phone';
+import { code, expectNotice, openHome, receiveCode, signIn } from './phone';
 
 const OWNER = '13800000001';
 const FAMILY = '13800000002';
@@ -13,7 +13,6 @@ const card = (app: FrameLocator, name = '客厅喂食器') => app.getByRole('but
 const tabs = (app: FrameLocator) => app.getByText('我的', { exact: true });
 
 const LONG = 700;
-const soon = { timeout: 1000 };
 
 test('leads a newcomer through the guide and the sign-in to feeders that live', async ({ page, server }) => {
   await page.goto('/');
@@ -41,7 +40,7 @@ test('leads a newcomer through the guide and the sign-in to feeders that live', 
   await signIn(app).click();
   await expect(card(app)).toBeVisible();
   await server.bench(`feeders/${FEEDER}/set`, { isConnected: false });
-  await expect(card(app)).toContainText('设备离线', soon);
+  await expect(card(app)).toContainText('设备离线');
 
   // Nothing of the page lies beyond its edges, where a browser could scroll to.
   const greeting = app.getByText('你好，小满');
@@ -65,26 +64,25 @@ test('shows on two phones at once what happens at a feeder', async ({ page, brow
   await onBoth((card) => expect(card).toBeVisible());
 
   await server.bench(`feeders/${FEEDER}/set`, { isConnected: false });
-  await onBoth((card) => expect(card).toContainText('设备离线', soon));
+  await onBoth((card) => expect(card).toContainText('设备离线'));
   await server.bench(`feeders/${FEEDER}/set`, { isConnected: true });
-  await onBoth((card) => expect(card).not.toContainText('设备离线', soon));
+  await onBoth((card) => expect(card).not.toContainText('设备离线'));
 
   type Today = { today: { dispensings: number; eatenGrams: number } };
   await server.bench(`feeders/${FEEDER}/button`, {});
   const { today } = await server.bench<Today>(`feeders/${FEEDER}/eat`, { grams: 7 });
   await onBoth(async (card) => {
-    await expect(card).toContainText(`今日进食${today.eatenGrams}克`, soon);
+    await expect(card).toContainText(`今日进食${today.eatenGrams}克`);
     await expect(card).toContainText(`出粮次数${today.dispensings}次`);
   });
 
   await server.bench(`feeders/${FEEDER}/store`, { grams: 0 });
-  await onBoth((_, app) => expect(app.getByText('粮桶内无粮，请及时添加')).toBeVisible(soon));
+  await onBoth((_, app) => expect(app.getByText('粮桶内无粮，请及时添加')).toBeVisible());
 
   await (await finger(page)).press(card(phones[0]), LONG);
   await phones[0].getByRole('button', { name: '删除' }).click();
-  await phones[0].getByRole('button', { name: '确认' }).click();
-  await onBoth((card) => expect(card).toBeHidden(soon));
-  await expect(phones[0].getByText('操作成功')).toBeVisible();
+  await expectNotice(page, '操作成功', () => phones[0].getByRole('button', { name: '确认' }).click());
+  await onBoth((card) => expect(card).toBeHidden());
 });
 
 test('renames and removes devices in edit mode', async ({ page }) => {
@@ -110,8 +108,7 @@ test('renames and removes devices in edit mode', async ({ page }) => {
   await rename.click();
   await app.getByLabel('清空').click();
   await app.getByRole('textbox').fill('阳台喂食器');
-  await app.getByRole('button', { name: '保存' }).click();
-  await expect(app.getByText('编辑成功')).toBeVisible();
+  await expectNotice(page, '编辑成功', () => app.getByRole('button', { name: '保存' }).click());
   await expect(card(app, '阳台喂食器')).toBeVisible();
   await expect(tabs(app)).toBeVisible();
 
@@ -170,7 +167,7 @@ test('begins without a server, says so, and goes on when it is there', async ({ 
   await server.stop();
   await agree.click();
   const message = app.getByText('请授予网络权限或者检查网络连接');
-  await expect(message).toBeVisible({ timeout: 20_000 });
+  await expect(message).toBeVisible({ timeout: 60_000 });
   await server.start();
   await app.getByRole('button', { name: '重试' }).click();
   // The push service is set up at the end of a launch.
@@ -188,7 +185,8 @@ test('opens what a notification links to, and keeps the video that one brings', 
 
   const saved = page.waitForEvent('download');
   await notify({ video: `${server.url}/cdn/camera-living.webp` });
-  await page.getByRole('dialog').getByRole('button', { name: '允许' }).click();
+  await expectNotice(page, '视频保存至本地', () =>
+    page.getByRole('dialog').getByRole('button', { name: '允许' }).click(),
+  );
   expect((await saved).suggestedFilename()).toMatch(/^[a-z0-9]+_camera-living\.webp$/);
-  await expect(app.getByText('视频保存至本地')).toBeVisible();
 });

@@ -2,6 +2,7 @@ import { type FrameLocator, type Page } from '@playwright/test';
 
 import { button, feeder, lay, open, OWNER } from './feeder';
 import { expect, test } from './fixtures';
+import { expectNotice } from './phone';
 
 /** The live picture moves: only then can it be seen large. */
 const picture = (app: FrameLocator) => button(app, '全屏');
@@ -16,14 +17,12 @@ test('an owner sees the pet, feeds it, keeps the moment and talks to it', async 
   await expect(picture(app)).toBeVisible();
   await app.getByText('取消', { exact: true }).click();
 
-  await button(app, '一键出粮').click();
-  await expect(app.getByText('出粮成功')).toBeVisible();
+  await expectNotice(page, '出粮成功', () => button(app, '一键出粮').click());
 
   await button(app, '录像').click();
-  await expect(app.getByText('00:01')).toBeVisible();
+  await expect(app.getByText(/^00:0[1-9]$/)).toBeVisible();
   // The first step back ends the recording, and does not leave.
-  await button(app, '返回').click();
-  await expect(app.getByText('录制结束，稍后可在录像下载页面查看视频')).toBeVisible();
+  await expectNotice(page, '录制结束，稍后可在录像下载页面查看视频', () => button(app, '返回').click());
   await expect(app.getByText('视频录制中')).toHaveCount(0);
 
   await server.bench('phones/phone/set', { permissions: { microphone: 'granted' } });

@@ -1,5 +1,6 @@
 import { button, feeder, lay, open, row } from './feeder';
 import { expect, test } from './fixtures';
+import { expectNotice } from './phone';
 
 test('an owner adds a pet, changes it later, and deletes it', async ({ page, server }) => {
   const app = await open('pets', page, server);
@@ -41,8 +42,7 @@ test('the feeder serves the plan that a habit has led to', async ({ page, server
   await button(app, '保存').click();
   await button(app, '生成喂食方案').click();
   await expect(app.getByText('21:32')).toBeVisible();
-  await button(app, '应用喂食方案').click();
-  await expect(app.getByText('应用成功')).toBeVisible();
+  await expectNotice(page, '应用成功', () => button(app, '应用喂食方案').click());
 
   const { clock } = await feeder(server);
   const minutesToMidnight = 24 * 60 - Number(clock.slice(11, 13)) * 60 - Number(clock.slice(14, 16));

@@ -5,6 +5,15 @@ import { type LocalServer } from './fixtures';
 /** Opens a page of the running app by its address. */
 export const goTo = (page: Page, address: string) => page.frame({ url: /\/app\// })!.goto(`/app/${address}`);
 
+/** Does what the app answers with a notice. That stands for a moment only, so it is looked out for from before. */
+export async function expectNotice(page: Page, text: string, deed: () => Promise<unknown>): Promise<void> {
+  const app = page.frame({ url: /\/app\// }) ?? page.mainFrame();
+  await Promise.all([
+    app.waitForFunction((wanted) => document.body.innerText.includes(wanted), text),
+    deed(),
+  ]);
+}
+
 /** Starts the app in the bench's phone, answers its first questions, and goes to a page by its address. */
 export async function openApp(page: Page, pageKey: string): Promise<FrameLocator> {
   await page.goto('/');

@@ -1,7 +1,7 @@
 import { type FrameLocator } from '@playwright/test';
 
 import { expect, test } from './fixtures';
-import { code, number, openApp, receiveCode, signIn } from './phone';
+import { code, expectNotice, number, openApp, receiveCode, signIn } from './phone';
 
 const wechat = (app: FrameLocator) => app.getByRole('button', { name: '微信登录' });
 
@@ -12,8 +12,7 @@ async function expectSignedInAs(app: FrameLocator, name: string) {
 
 test('signs in with a code, after a wrong one and without a network', async ({ page, server }) => {
   const app = await openApp(page, 'feature-login');
-  await signIn(app).click();
-  await expect(app.getByText('请先阅读并同意协议')).toBeVisible();
+  await expectNotice(page, '请先阅读并同意协议', () => signIn(app).click());
   await app.getByRole('checkbox').click();
 
   const received = await receiveCode(app, server, '13800000001');
