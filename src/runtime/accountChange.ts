@@ -49,14 +49,19 @@ export async function announceSignIn(): Promise<void> {
 /** How long a sign-out waits for the server. */
 const PATIENCE_MS = 3000;
 
-/** Leaves nothing of the user on the phone, also while the server can't be reached, and asks who comes next. */
-export async function signOut(context: LumProxyBase): Promise<void> {
-  const leaving = context.logout().catch((error) => console.error('signOut', error));
+/** Leaves nothing of the user on the phone, also while the server can't be reached. */
+export async function leaveAccount(context: LumProxyBase): Promise<void> {
+  const leaving = context.logout().catch((error) => console.error('leaveAccount', error));
   defaultSocketController.disconnect();
   await forgetUser();
   clearLogs();
   clearNetlogs();
   await Promise.race([leaving, new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))]);
   GLOBAL_LOCALS[SIGNED_OUT] = 'open';
+}
+
+/** Leaves the account, and asks who comes next. */
+export async function signOut(context: LumProxyBase): Promise<void> {
+  await leaveAccount(context);
   context.goToHref(LOGIN_PAGE, { reLaunch: true });
 }

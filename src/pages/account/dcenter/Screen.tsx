@@ -64,6 +64,15 @@ export default createPage({
           >
             <StatusBarSpacer />
             <Profile {...page} />
+            {!!state.member?.data.service_agency_uuid && (
+              <SettingsCard>
+                <MenuRow
+                  icon="agency"
+                  label={t('分销个人中心')}
+                  onClick={bind('View27:onClick:func9:', { eventData: 'pshop_center' })}
+                />
+              </SettingsCard>
+            )}
             {rows.map(({ icon, label, page: eventData, onClick }) => (
               <SettingsCard key={eventData}>
                 <MenuRow icon={icon} label={t(label)} onClick={bind(onClick, { eventData })} />
