@@ -61,10 +61,7 @@ const Level = ({ state: { service_agency }, s, t, bind }: Page) => (
       <PivoracImage src="vip" color="#FFE3A0" style={s.levelIcon} />
       <Text style={s.levelText}>{`${t('服务商等级V')}${service_agency?.data.level ?? ''}`}</Text>
     </View>
-    <View style={s.events} onClick={bind('View16:onClick:func1:', { eventData: 'pshop_event' })}>
-      <Text style={s.eventsText}>{t('下单获赠激励金, 更多奖品等你来兑')}</Text>
-      <PivoracImage src="row-arrow" style={s.eventsArrow} />
-    </View>
+    <Text style={s.slogan}>{t('下单获赠激励金, 更多奖品等你来兑')}</Text>
     <View style={s.balance}>
       <Text style={s.balanceLabel}>{t('激励金')}</Text>
       <Text numberOfLines={1} style={s.balanceValue}>
