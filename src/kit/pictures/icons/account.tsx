@@ -9,6 +9,7 @@ import ScrollText from 'lucide-react-native/icons/scroll-text';
 import Settings from 'lucide-react-native/icons/settings';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import UserRound from 'lucide-react-native/icons/user-round';
+import Store from 'lucide-react-native/icons/store';
 import UserRoundX from 'lucide-react-native/icons/user-round-x';
 import X from 'lucide-react-native/icons/x';
 import { StyleSheet, View } from 'react-native';
@@ -38,6 +39,7 @@ export const accountIcons = {
   'login-other': icon(Ellipsis, { color: PALE, disc: '#F8F8F8' }),
   'login-wechat': icon(MessageCircle, { color: '#FFFFFF', disc: '#07C160' }),
   'remove-badge': icon(X, { color: '#FFFFFF', disc: colors.red }),
+  'partner-shop': icon(Store),
   policy: icon(ScrollText),
   security: icon(ShieldCheck),
   settings: icon(Settings),

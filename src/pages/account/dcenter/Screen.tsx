@@ -67,7 +67,7 @@ export default createPage({
             {!!state.member?.data.service_agency_uuid && (
               <SettingsCard>
                 <MenuRow
-                  icon="agency"
+                  icon="partner-shop"
                   label={t('分销个人中心')}
                   onClick={bind('View27:onClick:func9:', { eventData: 'pshop_center' })}
                 />
