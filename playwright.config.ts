@@ -2,7 +2,7 @@ import { defineConfig } from '@playwright/test';
 
 import { ensureChromium } from './scripts/chromium.mjs';
 
-const gallery = /(kit|blocks|facilities|players|streams)\.spec\.ts/;
+const gallery = /(kit|blocks|facilities|players|richtext|streams)\.spec\.ts/;
 
 /** Each test has a local server of its own, begun afresh: see e2e/fixtures.ts. */
 export default defineConfig({

@@ -18,6 +18,7 @@ import { Paged } from './Paged';
 import { Pictures } from './Pictures';
 import { Players } from './Players';
 import { Presses } from './Presses';
+import { Richtext } from './Richtext';
 import { Rulers } from './Rulers';
 import { Shared } from './Shared';
 import { Sheets } from './Sheets';
@@ -43,6 +44,7 @@ const parts: Record<string, ComponentType<{ print: Print }>> = {
   Paged,
   Pictures,
   Players,
+  Richtext,
   InlineVideo,
   Days,
   Catalogue,

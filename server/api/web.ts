@@ -51,8 +51,8 @@ export async function registerWeb(app: FastifyInstance): Promise<void> {
   app.get(`/qapi/u/${settings.companyNickname}/release/view`, (_request, reply) =>
     reply.type('text/html; charset=utf-8').send(releasePage()),
   );
-  app.get('/qapi/fapp/ilexical', (_request, reply) =>
-    reply.type('text/html; charset=utf-8').send(richTextPage),
+  app.get<{ Querystring: { mode?: string } }>('/qapi/fapp/ilexical', (request, reply) =>
+    reply.type('text/html; charset=utf-8').send(richTextPage(request.query.mode)),
   );
 }
 

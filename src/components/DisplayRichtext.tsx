@@ -4,6 +4,7 @@ import { type StyleProp, type ViewStyle } from 'react-native';
 import { appConfigBase } from '#/config/app';
 import { View } from '#/kit/elements';
 import { Html } from '#/kit/html';
+import { readWebMessage } from '#/kit/webMessage';
 import { previewImage } from '#/runtime/overlays/requests';
 
 import { WebView } from './WebView';
@@ -39,15 +40,6 @@ interface Message {
   payload?: Partial<PreviewPayload> & { height?: number };
 }
 
-function readMessage(text: string): Message | null {
-  if (!text.startsWith('json:')) return null;
-  try {
-    return JSON.parse(text.slice('json:'.length)) as Message | null;
-  } catch {
-    return null;
-  }
-}
-
 /** A document of the editor, rendered by the server's preview page and as high as its content. */
 export function PivoracLexicalPreview({
   value,
@@ -60,7 +52,7 @@ export function PivoracLexicalPreview({
   const data = JSON.stringify({ value, disableSelect });
 
   function receive(text: string) {
-    const message = readMessage(text);
+    const message = readWebMessage<Message>(text);
     const payload = message?.payload;
     if (!payload) return;
     console.log('PivoracLexicalPreview', message);

@@ -7,16 +7,20 @@ export interface WebViewProps {
   scriptBefore: string;
   /** Texts that the page posts to `ReactNativeWebView`. */
   onMessage: (text: string) => void;
+  /** The page could not be loaded. */
+  onFailure?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A page of the server within a page of the app. It does not scroll by itself. */
-export function WebView({ uri, scriptBefore, onMessage, style }: WebViewProps) {
+export function WebView({ uri, scriptBefore, onMessage, onFailure, style }: WebViewProps) {
   return (
     <NativeWebView
       source={{ uri }}
       injectedJavaScriptBeforeContentLoaded={`${scriptBefore};true;`}
       onMessage={(event) => onMessage(event.nativeEvent.data)}
+      onError={onFailure}
+      onHttpError={onFailure}
       style={[{ backgroundColor: 'transparent' }, style]}
       applicationNameForUserAgent="pivora-webview/1.0.0"
       textZoom={100}

@@ -14,25 +14,34 @@ const scriptElement = (script: string) =>
  * The page stands in a frame of its own origin, from which neither the app nor its storage can be reached. Only a
  * page that is handed over as text can be given a script before its own.
  */
-export function WebView({ uri, scriptBefore, onMessage, style }: WebViewProps) {
+export function WebView({ uri, scriptBefore, onMessage, onFailure, style }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [page, setPage] = useState<string>();
+
+  const tell = useRef(onMessage);
+  const fail = useRef(onFailure);
+  useEffect(() => {
+    tell.current = onMessage;
+    fail.current = onFailure;
+  });
 
   useEffect(() => {
     let isWanted = true;
     fetch(uri)
-      .then((answer) => (answer.ok ? answer.text() : ''))
+      .then((answer) => {
+        if (!answer.ok) throw new Error(String(answer.status));
+        return answer.text();
+      })
       .then((html) => isWanted && setPage(html))
-      .catch((error) => console.log('WebView', uri, error));
+      .catch((error) => {
+        console.log('WebView', uri, error);
+        if (isWanted) fail.current?.();
+      });
     return () => {
       isWanted = false;
     };
   }, [uri]);
 
-  const tell = useRef(onMessage);
-  useEffect(() => {
-    tell.current = onMessage;
-  });
   useEffect(() => {
     const listen = ({ source, data }: MessageEvent) => {
       if (!frame.current || source !== frame.current.contentWindow || typeof data !== 'string') return;

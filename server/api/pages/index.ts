@@ -4,6 +4,7 @@ import path from 'node:path';
 import { settings } from '#/config/settings';
 
 import { escapeHtml } from '../../escapeHtml';
+import { iconFile } from '../../media/icon';
 import { newestRelease } from '../releases';
 
 const read = (name: string) => readFileSync(path.join(__dirname, name), 'utf8');
@@ -36,5 +37,14 @@ export function releasePage(): string {
   );
 }
 
-/** Draws a document of the platform's text editor inside the app. */
-export const richTextPage = read('richText.html');
+const richTextFrame = read('richText.html');
+const richTextPages = {
+  preview: read('richTextPreview.html'),
+  edit: read('richTextEditor.html').replace(/<icon name="(.+?)" \/>/g, (_, name: string) =>
+    iconFile(name, { colour: 'currentColor', size: 20 }),
+  ),
+};
+
+/** Shows a document of the platform's text editor inside the app, or lets the user change it. */
+export const richTextPage = (mode: unknown) =>
+  richTextFrame.replace('<!-- page -->', () => richTextPages[mode === 'preview' ? 'preview' : 'edit']);
