@@ -4,7 +4,8 @@ export const partnerPages = {
   files: () => import('./files/Screen'),
   pshop_active_summary: () => import('./pshop_active_summary/Screen'),
   pshop_center: () => import('./pshop_center/Screen'),
-  pshop_contract_detail: () => import('./pshop_contract_detail/Screen'),
+  pshop_contract_detail: async () =>
+    (await import('#/components/placeholderPage')).placeholderPage('pshop_contract_detail'),
   pshop_contract_list: () => import('./pshop_contract_list/Screen'),
   pshop_create_order: () => import('./pshop_create_order/Screen'),
   pshop_create_staff: () => import('./pshop_create_staff/Screen'),
@@ -18,7 +19,9 @@ export const partnerPages = {
   pshop_order_list: () => import('./pshop_order_list/Screen'),
   pshop_siteuser_mobile: () => import('./pshop_siteuser_mobile/Screen'),
   pshop_siteuser_password: () => import('./pshop_siteuser_password/Screen'),
+  pshop_siteuser_setting: () => import('./pshop_siteuser_setting/Screen'),
   pshop_staff_list: () => import('./pshop_staff_list/Screen'),
   pshop_stock_in: () => import('./pshop_stock_in/Screen'),
   pshop_withdraw_history: () => import('./pshop_withdraw_history/Screen'),
+  pshop_withdraw_submit: () => import('./pshop_withdraw_submit/Screen'),
 };

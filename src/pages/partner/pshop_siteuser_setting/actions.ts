@@ -1,0 +1,67 @@
+import { type Member, type MemberData } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { pageActions } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { dataLoad, dataState, type DataState } from '../loadedData';
+
+type Profile = Pick<MemberData, 'avatar' | 'nickname'>;
+
+export interface State extends DataState<{ object: Member }> {
+  isLogin: boolean;
+  /** As the user wants it; the server learns of it with "保存". */
+  formData: Profile;
+}
+type Action = StoreAction<State>;
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const { checkNetStatus, keep, openPage, reportRefusal, request, singleFlight, toast, withLoading } =
+    pageActions(context);
+  const load = dataLoad(context, () => request('member_web.get_create_member'));
+
+  const onCreateState = (): State => ({
+    ...dataState(),
+    isLogin: Boolean(context.getLoginSiteuserId()),
+    formData: { avatar: '', nickname: '' },
+  });
+
+  async function onShow({ state, commit }: Action) {
+    const isLogin = Boolean(context.getLoginSiteuserId());
+    commit('setState', { 'state.isLogin': isLogin });
+    if (!isLogin) return commit('setState', { 'state.data': null });
+    const known = state.data?.object.data;
+    await load({ state });
+    const { data, formData } = state;
+    // What was changed and not saved stays.
+    if (!data || (known && (known.avatar !== formData.avatar || known.nickname !== formData.nickname)))
+      return;
+    const { avatar, nickname } = data.object.data;
+    commit('setState', { 'state.formData': { avatar, nickname } });
+  }
+
+  const save = singleFlight(async (action: Action) => {
+    const { data, formData } = action.state;
+    if (!data || !(await checkNetStatus())) return;
+    const { role_uuid, siteuser_id } = data.object.data;
+    const sent = { ...formData };
+    const reply = await withLoading(() =>
+      request('member_admin.update_member', { ...sent, role_uuid, siteuser_id }),
+    );
+    if (reportRefusal(reply)) return;
+    toast('保存成功');
+    Object.assign(data.object.data, sent);
+    await onShow(action);
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      func4: save,
+      func5: () => openPage('pshop_siteuser_password'),
+      func6: () => context.app.wxGotoLogin(),
+      func7: keep('state.formData.nickname'),
+      func8: () => openPage('pshop_siteuser_mobile'),
+    },
+  };
+}
