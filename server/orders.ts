@@ -2,10 +2,12 @@ import { type OrderData, type OrderState, type OrderType } from '#/records';
 
 import { newSecret } from './api/secrets';
 import { Refusal } from './functions/registry';
+import { creditMembership } from './partners/earnings';
 import {
   chinaTime,
   DAY,
   type DeviceMember,
+  devices,
   face,
   type Member,
   momentOf,
@@ -88,6 +90,8 @@ export function completeOrder(order: Order, at = chinaTime()): Order {
     return orders.update(order, { data: { state: 'tosend' }, hidden: { paid_at: at } });
   const start = planEnd(member_uuid, device_uuid);
   const work_end = chinaTime(momentOf(start > at ? start : at) + plan_days * DAY);
+  const device = devices.get(device_uuid);
+  if (device) creditMembership(device, at);
   return orders.update(order, { data: { state: 'success' }, hidden: { paid_at: at, work_end } });
 }
 
