@@ -26,12 +26,10 @@ export async function registerWeb(app: FastifyInstance): Promise<void> {
     prefix: '/cdn/',
     index: false,
     maxAge: '1h',
-    setHeaders(reply, file) {
-      reply.header('X-Content-Type-Options', 'nosniff');
-      // Browsers don't open papers in a sandbox.
-      if (file.endsWith('.pdf')) return;
+    setHeaders(reply) {
       // A file that somebody uploaded must not run as a page of this server.
       reply.header('Content-Security-Policy', "default-src 'none'; style-src 'unsafe-inline'; sandbox");
+      reply.header('X-Content-Type-Options', 'nosniff');
     },
   });
   app.get<{ Params: { size: string; '*': string } }>('/cdn/crop/1/:color/:size/*', (request, reply) =>

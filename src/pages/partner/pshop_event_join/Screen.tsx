@@ -15,11 +15,11 @@ const tabs: { id: State['tab']; name: string }[] = [
   { id: 'done', name: '已经参与过的活动' },
 ];
 
-const total = ({ s, t }: Page, label: string, value: string | number | undefined, unit: string) => (
+const total = ({ s, t }: Page, label: string, value: string | null, unit: string) => (
   <View style={s.total}>
     <Text style={s.label}>{t(label)}</Text>
     <Text style={s.value}>{value}</Text>
-    <Text style={s.unit}>{t(unit)}</Text>
+    <Text style={s.unit}>{value && t(unit)}</Text>
   </View>
 );
 
@@ -29,8 +29,8 @@ function Head(page: Page) {
   return (
     <View style={s.head}>
       <MenuRow label={t('活动资讯')} onClick={bind('View1:onClick:openEvents:')} />
-      {total(page, '活动期间累计额外收益', aggs ? priceformat(aggs.sum__benifit, 'cnyint') : '', '元')}
-      {total(page, '活动期间总下单量', aggs?.sum__device_quantity, '台')}
+      {total(page, '活动期间累计额外收益', aggs && priceformat(aggs.sum__benifit, 'cnyint'), '元')}
+      {total(page, '活动期间总下单量', aggs && String(aggs.sum__device_quantity), '台')}
       <TabBar
         tabs={tabs.map(({ id, name }) => ({ id, name: t(name) }))}
         value={state.tab}

@@ -22,7 +22,7 @@ export default createPage({
     <PageFrame title={t(titles[typeOf(context)])}>
       <View style={s.tabs}>
         <TabBar
-          tabs={months().map((id) => ({ id, name: t('MM月').replace('MM', String(Number(id.slice(5)))) }))}
+          tabs={months().map((id) => ({ id, name: t(`${Number(id.slice(5))}月`) }))}
           value={state.tab}
           onChange={bind('LumappCloud1:input:func4:tab')}
         />
