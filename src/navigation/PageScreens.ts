@@ -54,11 +54,12 @@ export const PageScreens: Record<string, Screen> = {
 };
 
 const otherScreens: Record<string, Screen> = {
+  charge: lazyScreen('charge', () => import('./charge/Screen')),
   'plugin-barcode': lazyScreen('plugin-barcode', () => import('./BarcodeScreen')),
   'plugin-lexical': lazyScreen('plugin-lexical', () => import('./LexicalScreen')),
 };
 
-/** Still to be built: the host of the web pages, and the screen for payment. */
+/** Still to be built: the host of the web pages. */
 export const screenOf = (key: string): Screen => PageScreens[key] ?? (otherScreens[key] ??= plainPage(key));
 
 /** The pages that open on top of the tabs. */

@@ -16,6 +16,8 @@ export interface NavigationHandle {
 export interface LinkOptions {
   /** Puts the page in place of the current one. */
   redirectTo?: boolean;
+  /** Closes the current page, and returns to that one where it is open further down. */
+  popTo?: boolean;
   /** Closes all other pages: what they know goes with them. */
   reLaunch?: boolean;
 }
@@ -33,6 +35,8 @@ export function goToHref(navigation: NavigationHandle, href: string, options: Li
     navigation.dispatch(StackActions.popTo('Root', { screen: name, params }));
   } else if (options.redirectTo) {
     navigation.dispatch(StackActions.replace(name, params));
+  } else if (options.popTo) {
+    navigation.dispatch(StackActions.popTo(name, params));
   } else {
     // A page that is open further down is returned to, with the new query.
     navigation.dispatch(CommonActions.navigate(name, params, { pop: true }));

@@ -1,5 +1,6 @@
 export const shopPages = {
   orderlist: () => import('./orderlist/Screen'),
+  payment: () => import('./payment/Screen'),
   shop_list: () => import('./shop_list/Screen'),
   vipcenter: () => import('./vipcenter/Screen'),
   vipcheckout: () => import('./vipcheckout/Screen'),

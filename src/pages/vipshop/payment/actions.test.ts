@@ -1,0 +1,135 @@
+import { chinaTime } from '#/records';
+import { fakePage, signInUser } from '#/test/fakePage';
+import { cloudFunctions, fakeServer } from '#/test/fakeServer';
+
+import { workflowStoreOptionsFactory } from './actions';
+
+beforeEach(signInUser);
+afterEach(() => jest.restoreAllMocks());
+
+const codes = ['TTPAY', 'WXPAY', 'ALIPAY', 'BANK', 'MONEY', 'CODPAY', 'KSPAY'];
+const methods = codes.map((code, id) => ({ id, data: { code } }));
+
+/** The page for one order, and the names of what it asked the server to do about it. */
+async function openOrder(data: object = {}, answers: Record<string, object> = {}) {
+  const steps: [string, Record<string, unknown>][] = [];
+  const step = (name: string) => (kwargs: Record<string, unknown>) => {
+    steps.push([name, kwargs]);
+    return answers[name] ?? { status: 'success' };
+  };
+  const order = {
+    uuid: 'o',
+    created: chinaTime(Date.now() - 10 * 60_000),
+    data: {
+      state: 'topay',
+      type: 'product',
+      price: 1990,
+      order_id: '7',
+      order_id__toone: { _lum_pay_url: 'charge?id=c' },
+      bank_remark: '',
+      bank_images: [],
+      ...data,
+    },
+  };
+  fakeServer(
+    cloudFunctions({
+      'order.list': () => answers.order ?? { objects: [order] },
+      'payment.list': () => ({ objects: methods }),
+      'config.get': () => ({ object: { data: { pay_timeout: 30 } } }),
+      ...Object.fromEntries(
+        [
+          'payment.update_return_url',
+          'order_user.create_action_codpay',
+          'order_user.submit_bank_data',
+          'order_user.submit_money_pay',
+        ].map((name) => [name, step(name)]),
+      ),
+    }),
+  );
+  const page = fakePage(workflowStoreOptionsFactory, { uuid: 'o' });
+  await page.show();
+  return {
+    ...page,
+    steps,
+    async pay(code: string) {
+      await page.run('selectPayMethod', { eventData: { data: { code } } });
+      await page.run('payNow');
+    },
+  };
+}
+
+const ORDERS = ['app_kestrino-orderlist'];
+
+it.each([
+  ['product', ['WXPAY', 'ALIPAY', 'BANK', 'MONEY', 'CODPAY']],
+  ['vip', ['WXPAY', 'ALIPAY', 'BANK', 'MONEY']],
+  ['charge', ['WXPAY', 'ALIPAY']],
+])('offers what can pay an order of the type %s', async (type, offered) => {
+  const { state } = await openOrder({ type });
+  expect(state.items.map(({ data }) => data.code)).toEqual(offered);
+  expect(state.paymentCode).toBe('WXPAY');
+  expect(Math.abs(state.pay_timeout - 20 * 60)).toBeLessThan(5);
+});
+
+it.each([
+  [{ state: 'success' }, '订单无需支付'],
+  [{ state: 'cancel' }, '订单已关闭'],
+  [{ price: 0 }, undefined],
+])('sends whoever has nothing to pay to the order list: %j', async (data, message) => {
+  const { state, opened, messages } = await openOrder(data);
+  expect([state.order, opened, messages[0]]).toEqual([null, ORDERS, message]);
+});
+
+it('shows that an order could not be loaded', async () => {
+  const { state, opened } = await openOrder({}, { order: { objects: [] } });
+  expect([state.isLoad, state.order, opened]).toEqual([true, null, []]);
+});
+
+it('names the channel before it opens the charge, and stays when that is refused', async () => {
+  const refusal = { 'payment.update_return_url': { status: 'error', message: '订单已关闭' } };
+  const refused = await openOrder({}, refusal);
+  await refused.pay('ALIPAY');
+  expect([refused.opened, refused.messages]).toEqual([[], ['订单已关闭']]);
+
+  const { pay, steps, opened } = await openOrder();
+  await pay('ALIPAY');
+  expect(steps).toMatchObject([
+    ['payment.update_return_url', { order_id: '7', channel: 'ALIPAY_APP', paymethod_code: 'ALIPAY' }],
+  ]);
+  expect(opened).toEqual(['charge?id=c']);
+});
+
+it('sends a transfer only with a remark and a picture, and then goes to the order list', async () => {
+  const { pay, run, state, steps, messages, opened } = await openOrder();
+  await pay('BANK');
+  state.bank_remark = '小满';
+  await pay('BANK');
+  expect([messages, steps]).toEqual([['请输入付款备注', '请上传转账凭证'], []]);
+  for (const data of ['files/a', 'b', 'c', 'd', 'e', 'f', 'g']) await run('func2', { data });
+  await run('func3', { data: 1 });
+  expect(state.bank_images.map(({ name }) => name)).toEqual(['a', 'c', 'd', 'e', 'f']);
+  await pay('BANK');
+  expect(steps).toMatchObject([
+    ['order_user.submit_bank_data', { uuid: 'o', bank_remark: '小满', bank_images: state.bank_images }],
+    ['payment.update_return_url', { channel: 'BANK' }],
+  ]);
+  expect(opened).toEqual(ORDERS);
+});
+
+it('pays from the balance once, and only after a question', async () => {
+  const { context, run, pay, steps, opened } = await openOrder();
+  const popUp = jest.spyOn(context.messageBox!, 'popUp').mockResolvedValueOnce(false);
+  await pay('MONEY');
+  expect(steps).toEqual([]);
+  popUp.mockResolvedValue(true);
+  await Promise.all([run('payNow'), run('payNow')]);
+  expect([steps.length, opened]).toEqual([1, ORDERS]);
+});
+
+it('keeps what was typed when the time is over but the order is not', async () => {
+  const { run, state } = await openOrder();
+  state.bank_remark = '小满';
+  await run('selectPayMethod', { eventData: { data: { code: 'BANK' } } });
+  await run('func1');
+  expect([state.bank_remark, state.paymentCode]).toEqual(['小满', 'BANK']);
+});

@@ -1,0 +1,196 @@
+import { momentOf, type Order, type PaymentMethod, type Reply, type VoucherPicture } from '#/records';
+import { type PageContext } from '#/runtime/context';
+import { type ActionPayload } from '#/runtime/createPage';
+import { pageActions, type ShowPayload } from '#/runtime/pageActions';
+import { type Action as StoreAction } from '#/runtime/store';
+
+import { shopLanguage } from '../language';
+import { signInGate } from '../signedIn';
+
+export interface State {
+  /** The first load has ended. */
+  isLoad: boolean;
+  /** What is to be paid; null when it could not be loaded. */
+  order: Order | null;
+  items: PaymentMethod[];
+  paymentCode: string;
+  bank_remark: string;
+  bank_images: VoucherPicture[];
+  /** Seconds that are left for paying. */
+  pay_timeout: number;
+}
+type Action = StoreAction<State>;
+
+export const MAX_PICTURES = 6;
+
+/** Methods of other runtimes. */
+const FOREIGN = ['TTPAY', 'KSPAY'];
+const ONLINE = ['WXPAY', 'ALIPAY'];
+
+function canPay({ data: { code } }: PaymentMethod, { data: { type } }: Order): boolean {
+  if (type === 'charge' || type === 'split') return ONLINE.includes(code);
+  // A plan has nothing to deliver.
+  if (type === 'vip' && code === 'CODPAY') return false;
+  return !FOREIGN.includes(code);
+}
+
+export function workflowStoreOptionsFactory(context: PageContext<State>) {
+  const {
+    alert,
+    checkNetStatus,
+    confirm,
+    loadConfig,
+    openPage,
+    reportRefusal,
+    request,
+    singleFlight,
+    toast,
+    withLoading,
+  } = pageActions(context);
+  const isSignedIn = signInGate(context);
+
+  const onCreateState = (): State => ({
+    isLoad: false,
+    order: null,
+    items: [],
+    paymentCode: 'WXPAY',
+    bank_remark: '',
+    bank_images: [],
+    pay_timeout: 0,
+  });
+
+  /** The order list shows what became of the order. */
+  function leave(): void {
+    if (context.isInFront()) openPage('orderlist', {}, { popTo: true });
+  }
+
+  async function loadOrder(): Promise<Order | undefined> {
+    const { uuid } = context.query;
+    if (!uuid) return undefined;
+    const reply = await request('order.list', { limit: 1, offset: 0, filters: { uuid }, order_by: [] });
+    return reply.status === 'error' ? undefined : reply.objects[0];
+  }
+
+  async function load({ state, commit }: Action): Promise<void> {
+    const order = await loadOrder();
+    if (order && order.data.state !== 'topay') {
+      toast(order.data.state === 'cancel' ? '订单已关闭' : '订单无需支付');
+      return leave();
+    }
+    if (order?.data.price === 0) {
+      await confirm('0元订单无需支付，点击确定查看订单详情');
+      return leave();
+    }
+    const [methods, config] = await Promise.all([request('payment.list'), loadConfig()]);
+    if (!order || !config || methods.status === 'error') return commit('setState', { 'state.isLoad': true });
+
+    const items = methods.objects.filter((method) => canPay(method, order));
+    const deadline = momentOf(order.created) + (config.data.pay_timeout ?? 0) * 60_000;
+    // What was chosen and typed stays. At first it is what was sent in before, which can be replaced until the
+    // transfer has been found.
+    const { bank_remark, bank_images } = state.order ? state : order.data;
+    const paymentCode = state.order ? state.paymentCode : (items[0]?.data.code ?? state.paymentCode);
+    commit('setState', {
+      'state.isLoad': true,
+      'state.order': order,
+      'state.items': items,
+      'state.pay_timeout': Math.max(0, Math.round((deadline - Date.now()) / 1000)),
+      'state.paymentCode': paymentCode,
+      'state.bank_remark': bank_remark,
+      'state.bank_images': bank_images,
+    });
+  }
+
+  async function onShow(action: Action, payload: ShowPayload): Promise<void> {
+    if (!action.state.order && (await isSignedIn(payload))) await reload(action);
+  }
+  const reload = singleFlight(load);
+
+  function chooseMethod(
+    { commit }: Action,
+    { context: { eventData } }: ActionPayload<unknown, PaymentMethod>,
+  ) {
+    commit('setState', { 'state.paymentCode': eventData.data.code });
+  }
+
+  function addPicture({ state: { bank_images }, commit }: Action, { data: key }: ActionPayload<string>) {
+    if (bank_images.length >= MAX_PICTURES) return;
+    const name = key.split('/').at(-1)!;
+    const picture = { type: 'image', value: key, name, url: '', data: { key, name } } as const;
+    commit('setState', { 'state.bank_images': [...bank_images, picture] });
+  }
+
+  async function removePicture({ state, commit }: Action, { data: position }: ActionPayload<number>) {
+    const picture = state.bank_images[position];
+    if (await confirm('是否确认删除？'))
+      commit('setState', { 'state.bank_images': state.bank_images.filter((other) => other !== picture) });
+  }
+
+  const chooseChannel = ({ data: { order_id } }: Order, paymethod_code: string, channel: string) =>
+    request('payment.update_return_url', {
+      lang: shopLanguage(),
+      channel,
+      order_id,
+      return_url: '/',
+      paymethod_code,
+    });
+
+  async function payOnline(order: Order, code: string): Promise<void> {
+    if (reportRefusal(await withLoading(() => chooseChannel(order, code, `${code}_APP`)))) return;
+    context.goToHref(order.data.order_id__toone._lum_pay_url, { redirectTo: true });
+  }
+
+  /** Tells how a step ended. What has worked is read in the order list. */
+  async function finish(step: () => Promise<Reply>, success: string, unexplained?: string): Promise<void> {
+    if (reportRefusal(await withLoading(step), unexplained)) return;
+    await confirm(success);
+    leave();
+  }
+
+  async function payByTransfer({ bank_remark, bank_images }: State, order: Order): Promise<void> {
+    if (!bank_remark.trim()) return alert('提示', '请输入付款备注');
+    if (!bank_images.length) return alert('提示', '请上传转账凭证');
+    const values = { lang: shopLanguage(), uuid: order.uuid, bank_images, bank_remark };
+    await finish(async () => {
+      const reply = await request('order_user.submit_bank_data', values);
+      return reply.status === 'error' ? reply : chooseChannel(order, 'BANK', 'BANK');
+    }, '付款凭证提交成功，等待审核后生效，可以继续修改');
+  }
+
+  const pay = singleFlight(async ({ state }: Action) => {
+    const { order, paymentCode } = state;
+    if (!order || !(await checkNetStatus())) return;
+    const values = { lang: shopLanguage(), uuid: order.uuid };
+    switch (paymentCode) {
+      case 'WXPAY':
+      case 'ALIPAY':
+        return payOnline(order, paymentCode);
+      case 'BANK':
+        return payByTransfer(state, order);
+      case 'CODPAY':
+        return finish(
+          () => request('order_user.create_action_codpay', values),
+          '货到付款成功，点击确定查看订单详情',
+        );
+      case 'MONEY':
+        if (!(await confirm('你确定使用余额支付此订单？'))) return;
+        return finish(
+          () => request('order_user.submit_money_pay', values),
+          '付款成功，点击确定查看订单详情',
+          '支付失败',
+        );
+    }
+  });
+
+  return {
+    actions: {
+      onCreateState,
+      onShow,
+      selectPayMethod: chooseMethod,
+      payNow: pay,
+      func1: reload,
+      func2: addPicture,
+      func3: removePicture,
+    },
+  };
+}
