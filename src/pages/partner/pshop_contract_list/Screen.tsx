@@ -32,8 +32,8 @@ export default createPage({
                   <Text style={s.code}>{`${t('合同编号：')}${data.code}`}</Text>
                   <StateBadge text={data._state_display} />
                 </View>
-                <Fact label={t('甲方')} value={data.party_a} />
-                <Fact label={t('乙方')} value={data.party_b} />
+                <Fact label={t('甲方')} value={t(data.party_a)} />
+                <Fact label={t('乙方')} value={t(data.party_b)} />
                 <Fact label={t('签约时间')} value={dateformat(data.sign_date, 'date')} />
                 <Fact
                   label={t('合同有效时间')}

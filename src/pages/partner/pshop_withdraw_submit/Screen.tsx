@@ -71,8 +71,7 @@ const Preview = ({ next, s, t }: Page & { next: NextLevel }) => (
     {t('级, ')}
     {t('分润比例: ')}
     {next.pshop_rate}%, {t('可分润金额将转化为: ')}
-    {priceformat(next.balance)}
-    {t('元')}
+    {priceformat(next.balance)} {t('元')}
   </Text>
 );
 
