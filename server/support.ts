@@ -1,10 +1,29 @@
 import { newestRelease } from './api/releases';
 import { type MakerDesk } from './bench/maker';
-import { accountDeletions, feedback, members, orders, siteusers, versions } from './records';
+import { answerOrder, answerWithdrawal } from './partners/desk';
+import { yuan } from './partners/earnings';
+import { piecesOf } from './partners/stock';
+import {
+  accountDeletions,
+  deviceOrders,
+  feedback,
+  members,
+  orders,
+  siteusers,
+  versions,
+  withdrawals,
+} from './records';
 
 const LETTERS = 20;
 
 const numberOf = (siteuserId: number) => siteusers.byId(siteuserId)?.data.mobile ?? '';
+
+const mobileOf = (memberUuid: string) => numberOf(members.get(memberUuid)!.data.siteuser_id);
+
+const decisions = (call: string, id: number, [yes, no]: [string, string]) => [
+  { text: yes, call, body: { id, accept: true } },
+  { text: no, call, body: { id, accept: false } },
+];
 
 /** The maker's side of what the app's users read and write. */
 export const makerDesk: MakerDesk = {
@@ -26,10 +45,31 @@ export const makerDesk: MakerDesk = {
         .all(({ data }) => data.bank_remark !== '')
         .map(({ created, data: { order_id, money, state, bank_remark, bank_images }, hidden }) => ({
           created,
-          from: numberOf(members.get(hidden.member_uuid)!.data.siteuser_id),
-          text: `转账 ¥ ${(money / 100).toFixed(2)}，订单 ${order_id}：${bank_remark}`,
+          from: mobileOf(hidden.member_uuid),
+          text: `转账${yuan(money)}，订单 ${order_id}：${bank_remark}`,
           pictures: bank_images.map(({ value }) => value),
-          voucherFor: state === 'topay' ? order_id : undefined,
+          answers:
+            state === 'topay'
+              ? [{ text: '确认收款', call: 'payments/accept-voucher', body: { order: order_id } }]
+              : [],
+        })),
+      ...deviceOrders
+        .all(({ data }) => data.state === 'intention')
+        .map((order) => ({
+          created: order.created,
+          from: mobileOf(order.data.member_uuid),
+          text: `订购${piecesOf(order)}台设备，${order.data.code}：${order.data.remark || '无备注'}`,
+          pictures: [],
+          answers: decisions('partners/orders', order.id, ['发货', '取消订单']),
+        })),
+      ...withdrawals
+        .all(({ data }) => data.state === 'todo')
+        .map(({ id, created, data: { amount, remark, member_uuid } }) => ({
+          created,
+          from: mobileOf(member_uuid),
+          text: `申请提现${yuan(amount)}：${remark || '无说明'}`,
+          pictures: [],
+          answers: decisions('partners/withdrawals', id, ['打款', '驳回']),
         })),
     ]
       .sort((one, other) => (one.created < other.created ? 1 : -1))
@@ -41,4 +81,7 @@ export const makerDesk: MakerDesk = {
     versions.create({ ...data, code, order: data.order + 1, summary });
     return code;
   },
+
+  answerOrder,
+  answerWithdrawal,
 };

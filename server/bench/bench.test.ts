@@ -30,7 +30,7 @@ const radio: FeederRadio = {
   configure: (hotspot) => ({ code: hotspot === 'kr_F0001' ? 1 : 0 }),
 };
 
-const maker = { letters: () => [], publish: () => '' };
+const maker = { letters: () => [], publish: () => '', answerOrder() {}, answerWithdrawal() {} };
 const unknownOrder = (): never => {
   throw new Refusal('没有这笔订单');
 };

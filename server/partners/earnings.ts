@@ -45,7 +45,7 @@ export const isWithin = ({ data }: { data: { start_date: string; end_date: strin
 export const runningContract = (agency: ServiceAgency): Contract | undefined =>
   contracts.find((it) => isOf(agency)(it) && isWithin(it, chinaTime()));
 
-const yuan = (cents: number) => `¥${(cents / 100).toFixed(2)}`;
+export const yuan = (cents: number) => `¥${(cents / 100).toFixed(2)}`;
 
 interface Credit {
   cause: string;

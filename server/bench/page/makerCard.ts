@@ -17,12 +17,7 @@ export function makerCard() {
     const { code } = await call<{ code: string }>('releases', { summary: summary.value });
     notice(`新版本 ${code} 已发布`);
   });
-  const accept = (order: string) =>
-    element('button', {
-      textContent: '确认收款',
-      onclick: tried(() => call('payments/accept-voucher', { order })),
-    });
-  const drawLetter = ({ created, from, text, pictures, voucherFor }: Letter) =>
+  const drawLetter = ({ created, from, text, pictures, answers = [] }: Letter) =>
     element('li', {}, [
       element('time', { textContent: `${created.slice(5, 16).replace('T', ' ')} ${from}` }),
       text,
@@ -31,7 +26,12 @@ export function makerCard() {
         {},
         pictures.map((key) => element('img', { src: `/cdn/${key}`, alt: '' })),
       ),
-      voucherFor && accept(voucherFor),
+      ...answers.map((answer) =>
+        element('button', {
+          textContent: answer.text,
+          onclick: tried(() => call(answer.call, answer.body)),
+        }),
+      ),
     ]);
   return {
     card: card('厂商后台', [
@@ -50,9 +50,7 @@ export function makerCard() {
     show(list: Letter[]) {
       letters.replaceChildren(...list.map(drawLetter));
       if (!list.length) {
-        letters.append(
-          element('li', { className: 'hint', textContent: '用户的反馈、注销申请和转账凭证会出现在这里' }),
-        );
+        letters.append(element('li', { className: 'hint', textContent: '用户的反馈和申请会出现在这里' }));
       }
     },
   };

@@ -22,7 +22,7 @@ import {
 } from '../registry';
 import { agencyAnswer, forStaff } from './staff';
 
-const MOST_PIECES = 9999;
+const MOST_PIECES = 999;
 
 /** A line of an order: how many of which model. Its name and picture are the server's own. */
 function lineOf(value: unknown) {
