@@ -20,6 +20,7 @@ export function QconsoleCtrans() {
 
 const styles = StyleSheet.create({
   list: { flex: 1, padding: 8 },
-  block: { marginTop: 8, borderBottomWidth: 1, borderBottomColor: colors.hairline },
+  // Also without a text there is something to press.
+  block: { minHeight: 24, marginTop: 8, borderBottomWidth: 1, borderBottomColor: colors.hairline },
   text: { fontSize: 12 },
 });

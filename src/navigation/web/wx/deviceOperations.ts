@@ -24,8 +24,7 @@ export const deviceOperations = {
 
   async playAudio({ url, timeout = SOUND_MS }: { url: string; timeout?: number }) {
     const sound = audio.start(url);
-    setTimeout(sound.release, timeout);
-    await sound.started;
+    await sound.started.finally(() => setTimeout(sound.release, timeout));
   },
   createAudioContext() {
     console.warn('[deprecated] createAudioContext');

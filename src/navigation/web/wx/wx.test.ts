@@ -4,6 +4,7 @@ import { asyncGetRootUrl } from '#/config/app';
 import { EVENT_TO_WEBVIEW, globalEvents, USER_LEFT } from '#/kit/events';
 import { androidPermissions } from '#/platform/androidPermissions';
 import { asyncStore } from '#/platform/asyncStore';
+import { audio } from '#/platform/audio';
 import { location } from '#/platform/location';
 import { tcp } from '#/platform/tcp';
 import { type TcpEvent } from '#/platform/types';
@@ -198,6 +199,25 @@ it('holds one TCP connection, and tells the pages what becomes of it', async () 
   await wx.call('tcpDestroy');
   await expect(wx.call('tcpGetState')).resolves.toEqual({ client: false, state: 'init' });
   stop();
+});
+
+it('plays a sound for so long from where it can be heard', async () => {
+  jest.useFakeTimers();
+  let begin!: () => void;
+  const sound = {
+    started: new Promise<void>((resolve) => (begin = resolve)),
+    play() {},
+    stop() {},
+    release: jest.fn(),
+  };
+  jest.spyOn(audio, 'start').mockReturnValue(sound);
+  const playing = wx.call('playAudio', { url: '/meow.wav', timeout: 500 });
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(sound.release).not.toHaveBeenCalled();
+  begin();
+  await playing;
+  jest.advanceTimersByTime(500);
+  expect(sound.release).toHaveBeenCalled();
 });
 
 it('runs a script with the facilities of the phone', async () => {
