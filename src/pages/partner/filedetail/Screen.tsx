@@ -1,10 +1,10 @@
 import { MenuRow, PageFrame, SettingsCard } from '#/components';
+import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
 import { FoldOut } from '../FoldOut';
-import { LoadedView } from '../LoadedView';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 

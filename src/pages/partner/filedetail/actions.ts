@@ -1,8 +1,8 @@
 import { type Material } from '#/records';
 import { type PageContext } from '#/runtime/context';
+import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/loadedData';
 import { pageActions } from '#/runtime/pageActions';
 
-import { dataLoad, type DataState, dataState, onlyOne } from '../loadedData';
 import { openFile } from '../openFile';
 
 export interface State extends DataState<Material> {

@@ -1,10 +1,10 @@
 import { MenuRow, PageFrame, SettingsCard } from '#/components';
+import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
 import { ScrollView, Text } from '#/kit/elements';
 import { chinaDay, DAY } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { LoadedView } from '../LoadedView';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 

@@ -1,8 +1,7 @@
 import { type DeviceOrderSummary } from '#/records';
 import { type PageContext } from '#/runtime/context';
+import { dataLoad, type DataState, dataState } from '#/runtime/loadedData';
 import { pageActions } from '#/runtime/pageActions';
-
-import { dataLoad, type DataState, dataState } from '../loadedData';
 
 export type State = DataState<{ summary: DeviceOrderSummary }>;
 

@@ -1,11 +1,11 @@
 import { PageFrame, PillButton } from '#/components';
+import { LoadedView } from '#/components/LoadedView';
 import { DisplayRichtext } from '#/components/DisplayRichtext';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { PivoracImage, ScrollView, Text } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import { LoadedView } from '../LoadedView';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 

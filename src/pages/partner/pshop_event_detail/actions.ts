@@ -1,9 +1,8 @@
 import { type PartnerEvent } from '#/records';
 import { type PageContext } from '#/runtime/context';
+import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/loadedData';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
-
-import { dataLoad, type DataState, dataState, onlyOne } from '../loadedData';
 
 export type State = DataState<PartnerEvent>;
 

@@ -1,10 +1,10 @@
 import { Avatar, MenuRow, PageFrame, PillButton, SettingsCard, UploadContainer } from '#/components';
+import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
 import { NativeInput, PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { type MemberData } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { LoadedView } from '../LoadedView';
 import { SignedOut } from '../SignedOut';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';

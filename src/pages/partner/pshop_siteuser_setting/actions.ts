@@ -1,9 +1,8 @@
 import { type Member, type MemberData } from '#/records';
 import { type PageContext } from '#/runtime/context';
+import { dataLoad, dataState, type DataState } from '#/runtime/loadedData';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
-
-import { dataLoad, dataState, type DataState } from '../loadedData';
 
 type Profile = Pick<MemberData, 'avatar' | 'nickname'>;
 

@@ -1,4 +1,5 @@
 import { PageFrame, PillButton } from '#/components';
+import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { NativeInput, PivoracImage, ScrollView, Text, View } from '#/kit/elements';
@@ -6,7 +7,6 @@ import { priceformat } from '#/kit/formatters';
 import { type ServiceAgency } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { LoadedView } from '../LoadedView';
 import { workflowStoreOptionsFactory } from './actions';
 import { type NextLevel } from './nextLevel';
 import { createStyles, type Page } from './styles';

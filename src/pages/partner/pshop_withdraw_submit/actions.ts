@@ -1,9 +1,9 @@
 import { type ServiceAgency } from '#/records';
 import { type PageContext } from '#/runtime/context';
+import { dataLoad, dataState, type DataState } from '#/runtime/loadedData';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { dataLoad, dataState, type DataState } from '../loadedData';
 import { type NextLevel, nextLevelOf } from './nextLevel';
 
 interface Pools {

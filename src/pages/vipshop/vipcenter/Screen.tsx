@@ -1,4 +1,5 @@
-import { EmptyView, PageFrame } from '#/components';
+import { PageFrame } from '#/components';
+import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
 import { ScrollView, Text, View } from '#/kit/elements';
 import { dateformat } from '#/kit/formatters';
@@ -16,27 +17,23 @@ export default createPage({
     <PageFrame title={t('会员中心')}>
       <ScrollView contentStyle={s.content}>
         <Text style={s.heading}>{t('会员设备列表')}</Text>
-        {state.items?.map(({ id, data }) => (
-          <View key={id} style={s.card}>
-            <Text numberOfLines={1} style={s.device}>
-              {data.device_id}
-            </Text>
-            <Text numberOfLines={1} style={s.level}>
-              {t(vipLevel(data.vip_type))}
-            </Text>
-            <Text numberOfLines={1} style={s.end}>
-              {`${t('会员到期时间：')}${dateformat(data.vip_expire ?? '', 'datetime')}`}
-            </Text>
-          </View>
-        ))}
-        {!!state.failure && (
-          <EmptyView
-            picture="no-network"
-            text={t(state.failure)}
-            buttonText={t('刷新')}
-            onClick={bind('NativeButton1:onClick:func1:')}
-          />
-        )}
+        <LoadedView state={state} onRetry={bind('View1:onClick:onShow:')}>
+          {({ objects }) =>
+            objects.map(({ id, data }) => (
+              <View key={id} style={s.card}>
+                <Text numberOfLines={1} style={s.device}>
+                  {data.device_id}
+                </Text>
+                <Text numberOfLines={1} style={s.level}>
+                  {t(vipLevel(data.vip_type))}
+                </Text>
+                <Text numberOfLines={1} style={s.end}>
+                  {`${t('会员到期时间：')}${dateformat(data.vip_expire ?? '', 'datetime')}`}
+                </Text>
+              </View>
+            ))
+          }
+        </LoadedView>
       </ScrollView>
     </PageFrame>
   ),

@@ -1,5 +1,6 @@
-import { EmptyView, PageFrame, PillButton } from '#/components';
+import { PageFrame, PillButton } from '#/components';
 import { DisplayRichtext } from '#/components/DisplayRichtext';
+import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { priceformat } from '#/kit/formatters';
@@ -66,15 +67,9 @@ export default createPage({
     const { state, t, bind } = page;
     return (
       <PageFrame title={t('会员结算')} backgroundColor="#FFFFFF">
-        {state.item && <Checkout page={page} plan={state.item} />}
-        {!!state.failure && (
-          <EmptyView
-            picture="no-network"
-            text={t(state.failure)}
-            buttonText={t('刷新')}
-            onClick={bind('NativeButton2:onClick:func1:')}
-          />
-        )}
+        <LoadedView state={state} onRetry={bind('NativeButton2:onClick:func1:')}>
+          {(plan) => <Checkout page={page} plan={plan} />}
+        </LoadedView>
       </PageFrame>
     );
   },

@@ -1,14 +1,12 @@
 import { type VipPlan } from '#/records';
 import { type PageContext } from '#/runtime/context';
+import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/loadedData';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { signInGate } from '../signedIn';
 
-export interface State {
-  item: VipPlan | null;
-  /** Why there is no plan to show. */
-  failure: string;
+export interface State extends DataState<VipPlan> {
   /** The member's own devices, by membership. */
   device_members: { label: string; value: string }[];
   device_member_uuid: string | null;
@@ -19,26 +17,19 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { alert, openPage, reportRefusal, request, singleFlight, toast, withLoading } = pageActions(context);
   const isSignedIn = signInGate(context);
 
-  const onCreateState = (): State => ({
-    item: null,
-    failure: '',
-    device_members: [],
-    device_member_uuid: null,
-  });
+  const onCreateState = (): State => ({ ...dataState(), device_members: [], device_member_uuid: null });
 
-  async function loadPlan({ state, commit }: Action) {
-    const reply = await request('auto_group_product.list', {
-      aggs: {},
-      limit: 1,
-      offset: 0,
-      filters: { uuid: context.query.uuid ?? '' },
-      order_by: [],
-    });
-    if (reply.status !== 'error') {
-      const item = reply.objects[0] ?? null;
-      commit('setState', { 'state.item': item, 'state.failure': item ? '' : '会员套餐不存在' });
-    } else if (!state.item) commit('setState', { 'state.failure': reply.message || '操作错误！' });
-  }
+  const loadPlan = dataLoad(context, async () =>
+    onlyOne(
+      await request('auto_group_product.list', {
+        aggs: {},
+        limit: 1,
+        offset: 0,
+        filters: { uuid: context.query.uuid ?? '' },
+        order_by: [],
+      }),
+    ),
+  );
 
   async function loadDevices({ state, commit }: Action) {
     const member = await context.app.run('member.get_create_member');
@@ -63,12 +54,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (await isSignedIn(payload)) await Promise.all([dispatch('func1'), dispatch('func3')]);
   }
 
-  const buy = singleFlight(async ({ state: { item, device_member_uuid } }: Action) => {
+  const buy = singleFlight(async ({ state: { data: plan, device_member_uuid } }: Action) => {
     // The payment page may already be sliding in.
-    if (!item || !context.isInFront()) return;
+    if (!plan || !context.isInFront()) return;
     if (!device_member_uuid) return alert('提示', '请先添加设备后，再购买会员吧~');
     const reply = await withLoading(() =>
-      request('order.vip_submit', { product_uuid: item.uuid, device_member_uuid }),
+      request('order.vip_submit', { product_uuid: plan.uuid, device_member_uuid }),
     );
     if (reportRefusal(reply)) return;
     toast('操作成功');

@@ -1,7 +1,7 @@
 import { type Listed, type Reply } from '#/records';
-import { type PageContext } from '#/runtime/context';
-import { pageActions } from '#/runtime/pageActions';
-import { type Commit } from '#/runtime/store';
+import { type PageContext } from './context';
+import { pageActions } from './pageActions';
+import { type Commit } from './store';
 
 /** Part of the state of a page that shows one thing from the server. */
 export interface DataState<Data> {

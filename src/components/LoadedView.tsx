@@ -1,12 +1,12 @@
 import { type ReactNode } from 'react';
 import { ActivityIndicator } from 'react-native';
 
-import { EmptyView } from '#/components';
-import { useLongWait } from '#/components/useLongWait';
 import { colors } from '#/kit/colors';
+import { type DataState } from '#/runtime/loadedData';
 import { useCtrans } from '#/services/translations';
 
-import { type DataState } from './loadedData';
+import { EmptyView } from './EmptyView';
+import { useLongWait } from './useLongWait';
 
 export interface LoadedViewProps<Data> {
   state: DataState<Data>;
