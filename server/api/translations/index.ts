@@ -4,7 +4,7 @@ import path from 'node:path';
 type Texts = Readonly<Record<string, string>>;
 
 /** The files of a language, each with a feature's texts by their Chinese source. */
-export function filesOf(lang: string): Texts[] {
+function filesOf(lang: string): Texts[] {
   const folder = path.join(__dirname, lang);
   return readdirSync(folder).map(
     (file) => JSON.parse(readFileSync(path.join(folder, file), 'utf8')) as Texts,

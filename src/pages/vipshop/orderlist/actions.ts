@@ -6,7 +6,7 @@ import { type ListState, listState, pagedList } from '#/runtime/pagedList';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { shopLanguage } from '../language';
-import { signInGate } from '../signedIn';
+import { signInGate } from '#/runtime/signInGate';
 
 /** The states that orders are looked for by. */
 export const tabs = [

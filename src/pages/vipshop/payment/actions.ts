@@ -5,7 +5,7 @@ import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { shopLanguage } from '../language';
-import { signInGate } from '../signedIn';
+import { signInGate } from '#/runtime/signInGate';
 
 export interface State {
   /** The first load has ended. */

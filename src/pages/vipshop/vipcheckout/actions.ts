@@ -4,7 +4,7 @@ import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/loadedDa
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { signInGate } from '../signedIn';
+import { signInGate } from '#/runtime/signInGate';
 
 export interface State extends DataState<VipPlan> {
   /** The member's own devices, by membership. */

@@ -5,7 +5,7 @@ import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { signInGate } from '../signedIn';
+import { signInGate } from '#/runtime/signInGate';
 
 /** Hours that the cloud keeps, and the level that such a plan gives. */
 export const tabs = [

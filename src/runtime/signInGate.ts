@@ -1,5 +1,5 @@
-import { type PageContext } from '#/runtime/context';
-import { pageActions, type ShowPayload } from '#/runtime/pageActions';
+import { type PageContext } from './context';
+import { pageActions, type ShowPayload } from './pageActions';
 
 /** Tells whether somebody is signed in. Others are sent to the sign-in page, and whoever returns without leaves this one too. */
 export function signInGate<S>(context: PageContext<S>) {
