@@ -13,7 +13,7 @@ export function FloatingButton(props: Pick<PillButtonProps, 'text' | 'onClick'>)
       pointerEvents="box-none"
       style={{ position: 'absolute', left: 0, right: 0, bottom: pm(14), alignItems: 'center' }}
     >
-      <PillButton {...props} width={160} />
+      <PillButton {...props} width={160} style={{ boxShadow: '0 4px 12px #00000026' }} />
     </View>
   );
 }

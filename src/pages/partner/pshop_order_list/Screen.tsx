@@ -15,7 +15,7 @@ function Summary({ state: { summary }, s, t, bind }: Page) {
     <Text style={s.label}>
       {t(label)}
       <Text style={s.count}>{value ?? '–'}</Text>
-      {t(unit)}
+      {` ${t(unit).trim()}`}
     </Text>
   );
   return (
@@ -39,7 +39,7 @@ function orderCard({ s, t }: Page, { created, data }: DeviceOrder) {
   const { code, _state_display, quantity, bind_quantity, remark } = data;
   return (
     <View style={s.card}>
-      <View style={s.head}>
+      <View style={[s.head, s.cardHead]}>
         <Text style={s.title}>{t('订货记录')}</Text>
         <StateBadge text={_state_display} />
       </View>

@@ -23,6 +23,7 @@ export const createStyles = (pm: Pm) =>
     count: { color: colors.text, fontSize: pm(18), fontWeight: 'bold' },
 
     list: { gap: pm(10), paddingHorizontal: pm(10) },
+    cardHead: { marginBottom: pm(6) },
     card: { padding: pm(14), borderRadius: pm(10), backgroundColor: colors.card },
   });
 

@@ -1,6 +1,8 @@
 import { type StockDevice } from '#/records';
 import { type PageContext } from '#/runtime/context';
-import { pageActions } from '#/runtime/pageActions';
+import { pageActions, type ShowPayload } from '#/runtime/pageActions';
+import { signInGate } from '#/runtime/signInGate';
+import { type Action } from '#/runtime/store';
 
 import { agencyState, type AgencyState, loadAgency, needAgency } from '../agency';
 
@@ -21,8 +23,10 @@ export function workflowStoreOptionsFactory(context: PageContext<AgencyState>) {
   const { alert, checkNetStatus, reportRefusal, request, singleFlight, toast, withLoading } =
     pageActions(context);
 
-  async function onShow() {
-    if (await context.app.wxLogin()) await loadAgency(context);
+  const isSignedIn = signInGate(context);
+
+  async function onShow(_: Action<AgencyState>, payload: ShowPayload) {
+    if (await isSignedIn(payload)) await loadAgency(context);
   }
 
   const stockIn = singleFlight(async () => {
