@@ -116,6 +116,11 @@ it('sends a transfer only with a remark and a picture, and then goes to the orde
   expect(opened).toEqual(ORDERS);
 });
 
+it('opens at the transfer that was sent in', async () => {
+  const { state } = await openOrder({ bank_remark: '小满' });
+  expect([state.paymentCode, state.bank_remark]).toEqual(['BANK', '小满']);
+});
+
 it('pays from the balance once, and only after a question', async () => {
   const { context, run, pay, steps, opened } = await openOrder();
   const popUp = jest.spyOn(context.messageBox!, 'popUp').mockResolvedValueOnce(false);

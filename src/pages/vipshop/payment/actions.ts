@@ -86,10 +86,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
     const items = methods.objects.filter((method) => canPay(method, order));
     const deadline = momentOf(order.created) + (config.data.pay_timeout ?? 0) * 60_000;
-    // What was chosen and typed stays. At first it is what was sent in before, which can be replaced until the
-    // transfer has been found.
+    // A transfer that was sent in can be changed until its money has been found. What is chosen and typed here stays.
     const { bank_remark, bank_images } = state.order ? state : order.data;
-    const paymentCode = state.order ? state.paymentCode : (items[0]?.data.code ?? state.paymentCode);
+    const offered = order.data.bank_remark ? 'BANK' : items[0]?.data.code;
+    const paymentCode = (!state.order && offered) || state.paymentCode;
     commit('setState', {
       'state.isLoad': true,
       'state.order': order,
@@ -137,7 +137,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   async function payOnline(order: Order, code: string): Promise<void> {
     if (reportRefusal(await withLoading(() => chooseChannel(order, code, `${code}_APP`)))) return;
-    context.goToHref(order.data.order_id__toone._lum_pay_url, { redirectTo: true });
+    if (context.isInFront()) context.goToHref(order.data.order_id__toone._lum_pay_url, { redirectTo: true });
   }
 
   /** Tells how a step ended. What has worked is read in the order list. */
