@@ -20,7 +20,8 @@ export function SnapScroller(props: SnapScrollerProps) {
   const goal = useRef<number>(undefined);
 
   const offset = () => (axis === 'x' ? view.current!.scrollLeft : view.current!.scrollTop);
-  const isHidden = () => view.current!.style.display === 'none';
+  /** A covered page has no size. */
+  const isHidden = () => view.current!.style.display === 'none' || !latest.current.interval;
   const nearest = () => (isHidden() ? position.current : Math.round(offset() / latest.current.interval));
   const moveTo = (stop: number, animated: boolean) => {
     const node = view.current;
