@@ -11,6 +11,15 @@ import { ok, type PageApiResult } from './result';
 const POSITION_TIMEOUT_MS = 10_000;
 const PERMISSIONS = ['android.permission.ACCESS_FINE_LOCATION', 'android.permission.ACCESS_COARSE_LOCATION'];
 
+export const requestPosition = () => androidPermissions.request(PERMISSIONS);
+
+/** Null when the phone does not find itself in that time. */
+export function within<Place>(patienceMs: number, search: Promise<Place>): Promise<Place | null> {
+  let timer: ReturnType<typeof setTimeout>;
+  const end = new Promise<null>((resolve) => (timer = setTimeout(() => resolve(null), patienceMs)));
+  return Promise.race([search, end]).finally(() => clearTimeout(timer));
+}
+
 export interface LocationResult extends PageApiResult {
   status: 'success' | 'error';
   message_type: string;
@@ -77,7 +86,7 @@ export async function getLocation(options: Explanation & { type?: string } = {})
       const refused = await explain('rejectGetLocation', options);
       if (refused) return refused;
     }
-    await androidPermissions.request(PERMISSIONS);
+    await requestPosition();
     if ((await location.status()) !== 'granted') {
       return refusal('requestMultipleFail', '请授权获取完整地理位置权限');
     }
@@ -85,11 +94,7 @@ export async function getLocation(options: Explanation & { type?: string } = {})
       return refusal('requestForegroundFail', '请授权获取地理位置权限');
     }
 
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const position = await Promise.race([
-      location.currentPosition(),
-      new Promise<null>((resolve) => (timer = setTimeout(() => resolve(null), POSITION_TIMEOUT_MS))),
-    ]).finally(() => clearTimeout(timer));
+    const position = await within(POSITION_TIMEOUT_MS, location.currentPosition());
     if (!position) return failure('timeout', '获取位置信息超时');
 
     const { latitude, longitude } = options.type === 'gcj02' ? await toGcj02(position) : position;
@@ -115,7 +120,7 @@ export async function amapGetCurrentPositionSignIn(options: Explanation = {}): P
     const refused = await explain('rejectAmapGetLocation', options);
     if (refused) return refused;
   }
-  await androidPermissions.request(PERMISSIONS);
+  await requestPosition();
   try {
     return { ...ok('getLocation'), ...(await toGcj02(await location.currentPosition(true))), ...success };
   } catch (error) {

@@ -1,25 +1,23 @@
 import { globalEvents, USER_LEFT } from '#/kit/events';
-import { androidPermissions } from '#/platform/androidPermissions';
 import { geolocation } from '#/platform/geolocation';
 import { location } from '#/platform/location';
 import { type Stop } from '#/platform/types';
-import { addNotify, type Coordinates, doNotify, type Notify, toGcj02 } from '#/runtime/api/location';
+import {
+  addNotify,
+  type Coordinates,
+  doNotify,
+  type Notify,
+  requestPosition,
+  toGcj02,
+  within,
+} from '#/runtime/api/location';
 
-const PERMISSIONS = ['android.permission.ACCESS_FINE_LOCATION', 'android.permission.ACCESS_COARSE_LOCATION'];
 const TASK = 'web-page-location';
 
 /** How long each source of a position may take. */
 const EXACT_MS = 6000;
 const LAST_MS = 1000;
 const SECONDARY_MS = 3000;
-
-function within<Value>(work: Promise<Value>, patienceMs: number): Promise<Value> {
-  let timer: ReturnType<typeof setTimeout>;
-  const end = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('timeout')), patienceMs);
-  });
-  return Promise.race([work, end]).finally(() => clearTimeout(timer));
-}
 
 /** A browser's own record has no fields that could be copied or sent. */
 const plain = ({ coords, timestamp }: GeolocationPosition) => {
@@ -60,12 +58,12 @@ export class AdaptedGeolocation {
 
   /** Asks one source after the other. Rejects with the last one's reason. */
   async getCurrentPosition(options?: PositionOptions): Promise<Coordinates> {
-    await androidPermissions.request(PERMISSIONS);
+    await requestPosition();
     if ((await location.status()) !== 'granted') throw new Error('用户拒绝授权');
-    const sources: (() => Promise<Coordinates | null>)[] = [
-      () => within(location.currentPosition(true), EXACT_MS),
-      () => within(location.lastPosition(), LAST_MS),
-      async () => (await within(secondaryPosition(options), SECONDARY_MS)).coords,
+    const sources: (() => Promise<Coordinates | null | undefined>)[] = [
+      () => within(EXACT_MS, location.currentPosition(true)),
+      () => within(LAST_MS, location.lastPosition()),
+      async () => (await within(SECONDARY_MS, secondaryPosition(options)))?.coords,
     ];
     for (const ask of sources) {
       try {
