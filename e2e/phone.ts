@@ -41,7 +41,7 @@ export async function receiveCode(app: FrameLocator, server: LocalServer, mobile
 const DEMO_PASSWORD = 'kestrino2027';
 
 /** Signs in to a demo account on the sign-in page; the app is then on its home page. */
-async function signInTo(app: Page | FrameLocator, mobile: string): Promise<void> {
+export async function signInTo(app: Page | FrameLocator, mobile: string): Promise<void> {
   await app.getByText('密码登录').click();
   await app.getByRole('checkbox').click();
   await number(app).fill(mobile);
