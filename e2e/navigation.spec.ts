@@ -16,6 +16,12 @@ test('opens a page by its address, with home beneath it', async ({ page }) => {
   await expect(page.getByText('随时随地和TA亲密互动')).toBeVisible();
 });
 
+test('starts with a page whose own code is all shared with others', async ({ page }) => {
+  await page.goto('/app/app_kestrino-pshop_contract_detail');
+  await page.getByRole('button', { name: '同意并继续' }).click();
+  await expect(page.getByText('这是一个文本组件')).toBeVisible();
+});
+
 test('says that an address leads nowhere, and shows the way home', async ({ page }) => {
   await page.goto('/app/nowhere');
   await page.getByRole('button', { name: '同意并继续' }).click();

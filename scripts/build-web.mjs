@@ -52,6 +52,12 @@ function speedUpStart() {
 
   let code = `//# allFunctionsCalledOnLoad\n${readFileSync(path.join(output, first), 'utf8')}`;
   if (shared) {
+    // Expo names no file for what is fetched by itself and stands among the shared code.
+    const sharedCode = readFileSync(path.join(output, shared), 'utf8');
+    const fetched = [...sharedCode.matchAll(/\},(\d+),[[{]/g)]
+      .filter(([, id]) => new RegExp(`":${id}[,}]`).test(code))
+      .map(([, id]) => `"${id}":"/app/${shared}",`);
+    code = code.replaceAll(',"paths":{', `,"paths":{${fetched.join('')}`);
     code += `\n(fetchFile => { __loadBundleAsync = file => Promise.all(["/app/${shared}", file].map(fetchFile)) })(__loadBundleAsync);`;
   }
   // Browsers keep a file for good under the digest in its name.
