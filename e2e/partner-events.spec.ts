@@ -11,15 +11,16 @@ const button = (app: FrameLocator, name: string | RegExp) =>
 test('takes part in an event, which then counts among the others', async ({ page }) => {
   const app = await openHome(page, PARTNER);
   await goTo(page, 'app_kestrino-pshop_event_join');
-  await expect(app.getByText('双倍激励月')).toBeVisible();
-  await expect(app.getByText('开箱有礼')).toHaveCount(0);
+  const joined = app.getByText(/^额外收益：/);
+  await expect(joined).toHaveCount(1);
 
+  const event = button(app, /^开箱有礼.*零食礼包/);
   await button(app, '活动资讯').click();
-  await button(app, /^开箱有礼.*零食礼包/).click();
+  await event.click();
   await button(app, '参与').click();
-  await expect(app.getByText('参与成功')).toBeVisible();
+  await expect(event).toBeVisible();
   await button(app, '返回').click();
-  await expect(app.getByText('开箱有礼')).toBeVisible();
+  await expect(joined).toHaveCount(2);
 });
 
 test('opens a paper of the academy', async ({ page }) => {
