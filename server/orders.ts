@@ -109,10 +109,11 @@ const isRunning = ({ hidden }: Order) => hidden.work_end > chinaTime();
 
 /** The plan that an owner has on a device. It stays with both when the device is removed and added again. */
 export function planOf({ data: { auth, member_uuid, device_uuid } }: DeviceMember) {
-  const [latest] = auth === '1' ? plansOf(member_uuid, device_uuid) : [];
-  return latest && isRunning(latest)
-    ? { is_vip: true, vip_type: latest.data.vip_type, vip_expire: latest.hidden.work_end }
-    : { is_vip: false, vip_type: '0', vip_expire: '' };
+  const running = auth === '1' ? plansOf(member_uuid, device_uuid).filter(isRunning) : [];
+  if (!running[0]) return { is_vip: false, vip_type: '0', vip_expire: '' };
+  // Who prolongs a plan with a smaller one has the larger one to its end.
+  const levels = running.map(({ data }) => data.vip_type).sort();
+  return { is_vip: true, vip_type: levels.at(-1)!, vip_expire: running[0].hidden.work_end };
 }
 
 /** Unpaid orders close by the clock, unless a transfer waits to be looked at. */

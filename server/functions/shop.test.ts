@@ -1,16 +1,16 @@
 import { ask, home, person } from '../feeder/fixture';
 import { placeOrder } from '../orders';
-import { chinaTime, DAY, vipPlans } from '../records';
+import { chinaDay, chinaTime, DAY, vipPlans } from '../records';
 
 jest.mock('../api/socket', () => ({ push: () => {} }));
 
 const { memberships } = home();
-const plan = (price: number) =>
+const plan = (price: number, video_save_hours: 24 | 48 = 48) =>
   vipPlans.create({
     name: '年卡',
     price,
     expire_days: 365,
-    video_save_hours: 48,
+    video_save_hours,
     remark: '',
     description: '',
     image: '',
@@ -33,12 +33,19 @@ test('a plan is sold for one’s own feeder only, and its order is nobody else�
   expect(await buy('owner', memberships.owner, 'gone')).toHaveProperty('message', '会员套餐不存在');
 });
 
-test('a feeder with a running plan is listed, without a second request for its money', async () => {
-  const running = () => ask('owner', 'device_member.user_list', { filters: { data__is_vip: true } });
-  expect((await running()).objects).toEqual([]);
-  await buy('owner', memberships.owner, plan(0).uuid);
-  const [{ data }] = (await running()).objects;
+test('a smaller plan prolongs a larger one, whose level stays to its end', async () => {
+  const running = async () =>
+    (await ask('owner', 'device_member.user_list', { filters: { data__is_vip: true } })).objects;
+  expect(await running()).toEqual([]);
+  await buy('owner', memberships.owner, plan(0, 48).uuid);
+  await buy('owner', memberships.owner, plan(0, 24).uuid);
+  const [{ data }] = await running();
   expect(data).toMatchObject({ vip_type: '2', device_uuid: memberships.owner.data.device_uuid });
+  expect(data.vip_expire.slice(0, 10)).toBe(chinaDay(Date.now() + 730 * DAY));
+
+  const filters = { data__is_work: true, data__type: 'vip' };
+  const { objects } = await ask('owner', 'order.list', { limit: 1, filters });
+  expect(objects[0].data.vip_type).toBe('2');
 });
 
 test('orders are found by the days on which they were made', async () => {

@@ -11,9 +11,10 @@ import {
   text,
 } from './registry';
 
-const ownOrders = (args: ListArguments, { member }: SignedIn) =>
+const ownOrders = (args: ListArguments, { member }: SignedIn, order?: string[]) =>
   listAnswer(orders.all(({ hidden }) => hidden.member_uuid === member.uuid).map(orderView), args, {
     filters: ['uuid', 'data__type', 'data__state', 'data__is_work', 'data__created'],
+    order,
   });
 
 export const shopFunctions: Functions = {
@@ -25,8 +26,9 @@ export const shopFunctions: Functions = {
     ),
   ),
 
-  'order.list': forMembers(listArguments, ownOrders),
-  'order_user.list': forMembers(listArguments, ownOrders),
+  /** The first of the running plans tells the member's level. */
+  'order.list': forMembers(listArguments, (args, caller) => ownOrders(args, caller, ['-data__vip_type'])),
+  'order_user.list': forMembers(listArguments, (args, caller) => ownOrders(args, caller)),
 
   'order.vip_submit': forMembers(
     { product_uuid: text, device_member_uuid: text },
