@@ -7,7 +7,7 @@ import { settings } from '#/config/settings';
 
 import { serverSettings } from '../settings';
 import { uploadFolder } from './files';
-import { releasePage, richTextPage, termsPage } from './pages';
+import { mediaTestPage, releasePage, richTextPage, termsPage } from './pages';
 
 const appFolder = path.resolve(serverSettings.webFolder);
 /** What the demo records point to. */
@@ -51,6 +51,9 @@ export async function registerWeb(app: FastifyInstance): Promise<void> {
   );
   app.get<{ Querystring: { mode?: string } }>('/qapi/fapp/ilexical', (request, reply) =>
     reply.type('text/html; charset=utf-8').send(richTextPage(request.query.mode)),
+  );
+  app.get('/qapi/fapp/media_test', (_request, reply) =>
+    reply.type('text/html; charset=utf-8').send(mediaTestPage),
   );
 }
 

@@ -60,4 +60,6 @@ export const QINIU_URL = settings.cdnUrl || `${buildRoot}/cdn/`;
 export const QINIU_UPLOAD_URL = settings.qiniuUploadUrl || `${buildRoot}/upload/qiniu`;
 export const SERVICE_TERM_URL = settings.serviceTermUrl || `${buildRoot}/app-terms/detail.html?type=service`;
 export const PRIVACY_TERM_URL = settings.privacyTermUrl || `${buildRoot}/app-terms/detail.html?type=privacy`;
+/** A page that tries camera and microphone. */
+export const MEDIA_TEST_URL = settings.mediaTestUrl || `${buildRoot}/qapi/fapp/media_test`;
 export const ANDROID_UPDATE_URL = `${API_URL}/qapi/u/${settings.companyNickname}/release/view?id=${settings.releaseId}`;

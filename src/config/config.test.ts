@@ -1,5 +1,5 @@
 import type * as App from './app';
-import { getHeaderStylesByRouteName, getTitleByRouteName, pageKeys } from './pages';
+import { getHeaderStylesByRouteName, getTitleByRouteName, pageKeys, webPages } from './pages';
 
 /** The configuration as the next start of the app reads it. */
 function restart() {
@@ -24,18 +24,16 @@ test.each([
   ['app_kestrino-live', undefined, '互动页面'],
   ['app_kestrino-live', { 'app_kestrino-live': '直播' }, '直播'],
   ['app_kestrino-live', { 'app_kestrino-live': null }, '互动页面'],
-  ['feature-about', { 'feature-about': '关于' }, 'feature-about'],
+  ['debug', { debug: '关于' }, 'debug'],
   ['constructor', undefined, 'constructor'],
   ['', undefined, 'default-name'],
 ])('the title of %j with %j', (key, overrides, title) => {
   expect(getTitleByRouteName(key, overrides)).toBe(title);
 });
 
-test('only pages without a title bar of their own get the stack header', () => {
+test('the 29 web pages, and they alone, get the stack header', () => {
   const withHeader = pageKeys.filter((key) => getHeaderStylesByRouteName(key).headerShown);
-  expect(withHeader).toEqual(
-    ['list', 'mergetermsdetail', 'mergetermslist', 'pshop_pool', 'sharepage'].map(
-      (slug) => `app_kestrino-${slug}`,
-    ),
-  );
+  expect(withHeader).toEqual([...webPages].sort());
+  expect(withHeader).toHaveLength(29);
+  expect(pageKeys).toHaveLength(149);
 });

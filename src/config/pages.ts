@@ -132,14 +132,40 @@ export const PAGE_GROUP = 'app_kestrino';
 export const LOGIN_PAGE = 'feature-login';
 export const pageKey = (slug: PageSlug) => `${PAGE_GROUP}-${slug}`;
 
-/** App pages that are drawn as web pages, with the platform's own header. */
-export const webPages: PageSlug[] = ['list', 'mergetermsdetail', 'mergetermslist', 'pshop_pool', 'sharepage'];
+/** Pages that the building platform brings along, by their whole keys. */
+const platformTitles = {
+  'default-home': '欢迎',
+  'default-id_5f0c1e2d3a4b5c6d7e8f9a0b': '新手指南',
+  'detail-news': '新闻详情',
+  'detail-product': '产品详情',
+  'feature-about': '关于',
+  'feature-account': '我的账户',
+  'feature-contact': '联系我们',
+  'feature-coupon': '优惠券',
+  'feature-couponcard': '卡券',
+  'feature-credits': '积分',
+  'feature-footer': '版权信息',
+  'feature-form': '表单',
+  'feature-gameinfo': '游戏活动',
+  'feature-gift': '礼品',
+  'feature-header': '应用信息',
+  'feature-home': '导览',
+  'feature-invitation': '邀请家人',
+  [LOGIN_PAGE]: '登录',
+  'feature-member': '会员信息',
+  'feature-notice': '通知',
+  'feature-search': '搜索',
+  'list-news': '新闻',
+  'list-product': '产品',
+  'mall-cart': '购物车',
+  'mall-checkout': '结算',
+};
 
-/** Pages that the building platform brings along; but for the sign-in page they are web pages. */
-const platformPages =
-  'default-home detail-news detail-product feature-about feature-account feature-contact feature-coupon feature-couponcard feature-credits feature-footer feature-form feature-gameinfo feature-gift feature-header feature-home feature-invitation feature-login feature-member feature-notice feature-search list-news list-product mall-cart mall-checkout'.split(
-    ' ',
-  );
+/** Pages that are drawn by the web, below the navigator's header. */
+export const webPages = [
+  ...(['list', 'mergetermsdetail', 'mergetermslist', 'pshop_pool', 'sharepage'] as const).map(pageKey),
+  ...Object.keys(platformTitles).filter((key) => key !== LOGIN_PAGE),
+];
 
 export interface PageSettings {
   navigationBarTitleText: string;
@@ -148,29 +174,27 @@ export interface PageSettings {
   navigationBarTextStyle: string;
 }
 
-function settingsOf(title: string, navigationStyle: PageSettings['navigationStyle']): { json: PageSettings } {
-  return {
-    json: {
-      navigationBarTitleText: title,
-      navigationStyle,
-      navigationBarBackgroundColor: '#ffffff',
-      navigationBarTextStyle: 'black',
-    },
-  };
-}
-
-export const slideLumapps: Record<string, { json: PageSettings }> = {
-  ...Object.fromEntries(
-    pageSlugs.map((slug) => [
-      pageKey(slug),
-      settingsOf(titles[slug], webPages.includes(slug) ? 'default' : 'custom'),
-    ]),
-  ),
-  [LOGIN_PAGE]: settingsOf('登录', 'custom'),
+const pageTitles: Record<string, string> = {
+  ...Object.fromEntries(pageSlugs.map((slug) => [pageKey(slug), titles[slug]])),
+  ...platformTitles,
 };
 
+export const slideLumapps: Record<string, { json: PageSettings }> = Object.fromEntries(
+  Object.entries(pageTitles).map(([key, navigationBarTitleText]) => [
+    key,
+    {
+      json: {
+        navigationBarTitleText,
+        navigationStyle: webPages.includes(key) ? 'default' : 'custom',
+        navigationBarBackgroundColor: '#ffffff',
+        navigationBarTextStyle: 'black',
+      },
+    },
+  ]),
+);
+
 /** Every page key, in ascending order. */
-export const pageKeys = [...pageSlugs.map(pageKey), ...platformPages].sort();
+export const pageKeys = Object.keys(slideLumapps).sort();
 
 export interface TabItem {
   text: string;

@@ -39,6 +39,8 @@ export const settings = {
   /** Addresses of the terms of service and of the privacy policy; empty means the server's own pages. */
   serviceTermUrl: text(process.env.EXPO_PUBLIC_SERVICE_TERM_URL, ''),
   privacyTermUrl: text(process.env.EXPO_PUBLIC_PRIVACY_TERM_URL, ''),
+  /** What the screen for pages with camera and microphone shows by itself; empty means the server's test page. */
+  mediaTestUrl: text(process.env.EXPO_PUBLIC_MEDIA_TEST_URL, ''),
   /** Consent text of the first start: HTML, plain text, or empty for the built-in one. */
   termContent: text(process.env.EXPO_PUBLIC_TERM_CONTENT, ''),
   /** Device that the feeding pages edit when they are opened without one; for development. */

@@ -46,21 +46,30 @@ function screenFor(slug: PageSlug): Screen {
 /** The screen of every page that the app draws itself, by page key. */
 export const PageScreens: Record<string, Screen> = {
   ...Object.fromEntries(
-    pageSlugs.filter((slug) => !webPages.includes(slug)).map((slug) => [pageKey(slug), screenFor(slug)]),
+    pageSlugs
+      .filter((slug) => !webPages.includes(pageKey(slug)))
+      .map((slug) => [pageKey(slug), screenFor(slug)]),
   ),
   // Every start needs it, so it comes with the app instead of being fetched.
   [pageKey('index')]: Home,
   [LOGIN_PAGE]: lazyScreen(LOGIN_PAGE, () => import('#/pages/account/login/Screen')),
 };
 
+const webScreen = (key: string) =>
+  lazyScreen(key, async () => ({
+    default: (await import('./web/PageScreenFactory')).PageScreenFactory(key),
+  }));
+
 const otherScreens: Record<string, Screen> = {
+  Modal: plainPage('Modal'),
   charge: lazyScreen('charge', () => import('./charge/Screen')),
   'plugin-barcode': lazyScreen('plugin-barcode', () => import('./BarcodeScreen')),
   'plugin-lexical': lazyScreen('plugin-lexical', () => import('./LexicalScreen')),
+  'plugin-webrtc': lazyScreen('plugin-webrtc', () => import('./web/WebRTCScreen')),
+  ...Object.fromEntries(webPages.map((key) => [key, webScreen(key)])),
 };
 
-/** Still to be built: the host of the web pages. */
-export const screenOf = (key: string): Screen => PageScreens[key] ?? (otherScreens[key] ??= plainPage(key));
+export const screenOf = (key: string): Screen => PageScreens[key] ?? otherScreens[key]!;
 
 /** The pages that open on top of the tabs. */
 export const simplePages = pageKeys.filter((key) => !tabbarPaths.includes(key));

@@ -67,7 +67,7 @@ export function RootNavigator() {
       <Stack.Screen
         name="plugin-webrtc"
         component={screenOf('plugin-webrtc')}
-        options={{ title: t('网页') }}
+        options={{ title: t('网页'), headerShown: false }}
       />
       {simplePages.map((key) => (
         <Stack.Screen

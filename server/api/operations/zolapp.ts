@@ -1,6 +1,7 @@
-import { type Group, Refusal, text } from '../../functions/registry';
+import { type Group, Refusal, refusals, text, textUpTo } from '../../functions/registry';
 import { appusers, face, siteusers } from '../../records';
 import { serverSettings } from '../../settings';
+import { webPage } from '../../webPages';
 import { newerRelease } from '../releases';
 import {
   installationStore,
@@ -58,6 +59,14 @@ export const zolapp: Group = {
     const installation = ownInstallation(phone);
     signOut(installation);
     return { installation: installationStore(installation), qstore_state: pageState(null, phone.origin) };
+  }),
+
+  /** What the page runtime of the app's web pages shows. */
+  'get/zolapp/get_web_page': forPhones({ page: text, query: textUpTo(8000) }, ({ page, query }, phone) => {
+    const texts = translationsFor(phone.lang);
+    const object = webPage(page, query, phone, (source) => texts?.[source] ?? source);
+    if (!object) throw new Refusal(refusals.missing);
+    return { object };
   }),
 
   // Nothing to keep: the bench hands its push notifications to the phones themselves.

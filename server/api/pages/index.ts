@@ -22,10 +22,13 @@ const page = (title: string, body: string) => `<!doctype html>
 ${body}
 </html>`;
 
-const privacy = page('Kestrino隐私政策', read('privacy.html'));
-const service = page('Kestrino服务协议', read('service.html'));
+const terms = { privacy: read('privacy.html'), service: read('service.html') };
 
-export const termsPage = (type: unknown) => (type === 'service' ? service : privacy);
+/** The terms alone, for a page around them. */
+export const termsText = (type: keyof typeof terms) => terms[type];
+
+export const termsPage = (type: unknown) =>
+  type === 'service' ? page('Kestrino服务协议', terms.service) : page('Kestrino隐私政策', terms.privacy);
 
 /** Where the app sends people who want its newest version. */
 export function releasePage(): string {
@@ -37,6 +40,7 @@ export function releasePage(): string {
   );
 }
 
+<<<<<<< HEAD
 const richTextFrame = read('richText.html');
 const richTextPages = {
   preview: read('richTextPreview.html'),
@@ -48,3 +52,10 @@ const richTextPages = {
 /** Shows a document of the platform's text editor inside the app, or lets the user change it. */
 export const richTextPage = (mode: unknown) =>
   richTextFrame.replace('<!-- page -->', () => richTextPages[mode === 'preview' ? 'preview' : 'edit']);
+=======
+/** Draws a document of the platform's text editor inside the app. */
+export const richTextPage = read('richText.html');
+
+/** Tries camera and microphone inside the app. */
+export const mediaTestPage = read('mediaTest.html');
+>>>>>>> 0cee894 (Show web pages in the app, with their bridge)

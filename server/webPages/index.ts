@@ -1,0 +1,16 @@
+import { type Caller } from '../functions/registry';
+import { toHtml } from './blocks';
+import { pages } from './pages';
+
+/** The content of a web page for whoever opens it, if there is such a page. */
+export function webPage(
+  key: string,
+  query: string,
+  caller: Caller,
+  translate: (text: string) => string,
+): { title?: string; html: string } | undefined {
+  const draw = Object.hasOwn(pages, key) ? pages[key]! : undefined;
+  if (!draw) return undefined;
+  const { title, blocks } = draw({ caller, query: Object.fromEntries(new URLSearchParams(query)) });
+  return { title: title && translate(title), html: toHtml(blocks, translate) };
+}

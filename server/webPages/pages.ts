@@ -1,0 +1,263 @@
+import { getTitleByRouteName, pageKey, webPages } from '#/config/pages';
+import { settings } from '#/config/settings';
+import { maskMobile, memberName } from '#/records';
+
+import { termsText } from '../api/pages';
+import { newestRelease } from '../api/releases';
+import { isSignedIn, type SignedIn } from '../functions/registry';
+import {
+  type Device,
+  deviceMembers,
+  deviceModels,
+  devices,
+  messages,
+  type Version,
+  versions,
+} from '../records';
+import { placeOf } from '../partners/agencies';
+import { balanceOf, earningsOf } from '../partners/earnings';
+import { type Block, opens, opensKey, type Row } from './blocks';
+import { type Visit, type WebPage } from './types';
+
+type Draw = (visit: Visit) => WebPage;
+
+const only =
+  (...blocks: Block[]): Draw =>
+  () => ({ blocks });
+
+const signIn: Block[] = [{ empty: '您尚未登录' }, { button: '登录', sends: opensKey('feature-login') }];
+
+/** For what belongs to somebody. */
+const forMember =
+  (draw: (caller: SignedIn) => Block[]): Draw =>
+  ({ caller }) => ({ blocks: isSignedIn(caller) ? draw(caller) : signIn });
+
+const rowsOr = (empty: string, rows: Row[]): Block => (rows.length ? { rows } : { empty });
+
+const yuan = (cents: number) => `¥${(cents / 100).toFixed(2)}`;
+
+const devicesOf = ({ member }: SignedIn): Device[] =>
+  deviceMembers
+    .all(({ is_active, data }) => is_active && data.member_uuid === member.uuid)
+    .flatMap(({ data }) => devices.get(data.device_uuid) ?? []);
+
+const nameOf = ({ member, siteuser }: SignedIn) =>
+  memberName({ nickname: member.data.nickname, mobile: siteuser.data.mobile ?? '' });
+
+const terms = { service: '服务协议', privacy: '隐私政策' } as const;
+const termsRows: Row[] = Object.entries(terms).map(([type, label]) => ({
+  label,
+  sends: opens('mergetermsdetail', { type }),
+}));
+
+const releases = () => versions.all().sort((one, other) => other.id - one.id);
+const subjects = { main: '固件', mcu: 'MCU 固件' };
+const subjectOf = ({ data: { ota_type } }: Version) => (ota_type ? subjects[ota_type] : 'Drowsel');
+
+const directory = (): Row[] =>
+  webPages
+    // These show one record, which a list has to choose first.
+    .filter((key) => !key.includes('detail'))
+    .map((key) => ({ label: getTitleByRouteName(key), sends: opensKey(key) }));
+
+/** What somebody shares: what the query tells, or else the app itself. */
+const sharing: Draw = ({ query, caller: { origin } }) => {
+  const title = query.title || 'Drowsel';
+  const description = query.description || 'Kestrino 智能喂食器的伴侣应用';
+  const isWebAddress = /^https?:\/\//i.test(query.url ?? '');
+  const webpageUrl = isWebAddress ? query.url! : `${origin}/qapi/u/${settings.companyNickname}/release/view`;
+  const thumbImageUrl = `${origin}/cdn/category-feeder.webp`;
+  const options = { title, description, thumbImageUrl, webpageUrl, scene: 0 };
+  const copying = { apiName: 'setClipboardData', option: { data: webpageUrl } };
+  return {
+    blocks: [
+      { heading: title },
+      { text: description },
+      { rows: [{ label: webpageUrl }] },
+      {
+        button: '分享给微信好友',
+        sends: { action: 'bridge:share', params: { target: 'shareWebpage', options } },
+      },
+      {
+        button: '复制链接',
+        sends: { action: 'bridge:call', params: { name: 'callLumRuntime', option: copying } },
+        done: '复制成功',
+      },
+    ],
+  };
+};
+
+/** Content of the web pages by their keys. */
+export const pages: Readonly<Record<string, Draw>> = {
+  [pageKey('list')]: () => ({ blocks: [{ rows: directory() }] }),
+  [pageKey('mergetermslist')]: only({ rows: termsRows }),
+  [pageKey('mergetermsdetail')]: ({ query }) => {
+    const type = query.type === 'privacy' ? 'privacy' : 'service';
+    return { title: terms[type], blocks: [{ html: termsText(type) }] };
+  },
+  [pageKey('pshop_pool')]: forMember(({ member }) => {
+    const { agency } = placeOf(member);
+    if (!agency) return [{ empty: '您还不是合作伙伴' }];
+    return [
+      {
+        rows: [
+          { label: '待分润金额', value: yuan(balanceOf(agency)) },
+          { label: '历史分润金额', value: yuan(earningsOf(agency).money) },
+          { label: '分润明细', sends: opens('pshop_item') },
+        ],
+      },
+      { button: '申请提现', sends: opens('pshop_withdraw_submit') },
+    ];
+  }),
+  [pageKey('sharepage')]: sharing,
+
+  'default-home': ({ caller }) => ({
+    blocks: isSignedIn(caller)
+      ? [
+          { heading: nameOf(caller) },
+          rowsOr(
+            '还没有喂食器',
+            devicesOf(caller).map(({ uuid, data }) => ({ label: data.name, sends: opens('live', { uuid }) })),
+          ),
+          { button: '添加设备', sends: opens('device_model_list') },
+        ]
+      : signIn,
+  }),
+  'default-id_5f0c1e2d3a4b5c6d7e8f9a0b': only(
+    { heading: '三步开始使用' },
+    {
+      rows: [
+        { label: '添加喂食器', hint: '通电后，让它连上家里的 Wi-Fi', sends: opens('device_model_list') },
+        { label: '设置喂食', hint: '在首页选择喂食器和喂食模式', sends: opens('index') },
+        { label: '观看精彩视频', hint: '宠物每次进食都会自动录下', sends: opens('eat_video_list') },
+      ],
+    },
+  ),
+  'feature-home': only({
+    rows: [
+      { label: '首页', sends: opens('index') },
+      { label: '精彩视频', sends: opens('eat_video_list') },
+      { label: '我的', sends: opens('dcenter') },
+      { label: '消息中心', sends: opens('mwssage_center') },
+      { label: '备忘录', sends: opens('memorandum_list') },
+    ],
+  }),
+  'feature-search': () => ({ blocks: [{ search: '搜索页面' }, { rows: directory() }] }),
+
+  'list-news': () => ({
+    blocks: [
+      {
+        rows: releases().map((release) => ({
+          label: subjectOf(release),
+          hint: release.data.summary,
+          value: release.data.code,
+          sends: opensKey('detail-news', { id: release.id }),
+        })),
+      },
+    ],
+  }),
+  'detail-news': ({ query }) => {
+    const release = versions.byId(Number(query.id)) ?? newestRelease()!;
+    return {
+      blocks: [
+        { heading: subjectOf(release) },
+        { text: `${release.data.code} · ${release.created.slice(0, 10)}` },
+        { text: release.data.summary },
+      ],
+    };
+  },
+  'list-product': ({ caller: { origin } }) => ({
+    blocks: [
+      {
+        rows: deviceModels.all().map(({ id, data }) => ({
+          label: data.name,
+          image: `${origin}/cdn/${data.image}`,
+          sends: opensKey('detail-product', { id }),
+        })),
+      },
+    ],
+  }),
+  'detail-product': ({ query, caller: { origin } }) => {
+    const { name, code, image } = (deviceModels.byId(Number(query.id)) ?? deviceModels.all()[0]!).data;
+    return {
+      title: name,
+      blocks: [
+        { rows: [{ label: name, hint: code, image: `${origin}/cdn/${image}` }] },
+        { button: '添加设备', sends: opens('device_model_list') },
+      ],
+    };
+  },
+
+  'feature-about': () => ({
+    blocks: [
+      { heading: 'Drowsel' },
+      { text: 'Kestrino 智能喂食器的伴侣应用' },
+      {
+        rows: [
+          { label: '最新版本', value: newestRelease()?.data.code, sends: opens('about_us') },
+          ...termsRows,
+          { label: '联系我们', sends: opensKey('feature-contact') },
+        ],
+      },
+    ],
+  }),
+  'feature-header': () => ({
+    blocks: [{ heading: 'Drowsel' }, { text: `${settings.companyName} · ${settings.releaseVersion}` }],
+  }),
+  'feature-footer': only(
+    { text: `© ${settings.companyName}` },
+    ...(settings.icp ? [{ text: settings.icp }] : []),
+    { rows: termsRows },
+  ),
+  'feature-contact': only({
+    rows: [
+      { label: '帮助与反馈', hint: '写下您的问题，我们会尽快回复', sends: opens('feedback') },
+      { label: '官方网站', value: settings.companyDomain },
+    ],
+  }),
+  'feature-form': only(
+    { text: '遇到问题或有好的建议？请告诉我们。' },
+    { button: '填写反馈', sends: opens('feedback') },
+  ),
+
+  'feature-account': forMember((caller) => [
+    {
+      rows: [
+        { label: '昵称', value: nameOf(caller), sends: opens('edit_userinfo') },
+        { label: '手机号码', value: maskMobile(caller.siteuser.data.mobile ?? '') },
+        { label: '账号与安全', sends: opens('account_security') },
+      ],
+    },
+  ]),
+  'feature-notice': forMember(({ member }) => [
+    rowsOr(
+      '暂无消息',
+      messages
+        .all(({ data }) => data.member_uuid === member.uuid)
+        .sort((one, other) => other.id - one.id)
+        .slice(0, 20)
+        .map(({ created, data: { name, summary } }) => ({
+          label: name,
+          hint: `${created.slice(0, 10)} ${summary}`,
+          sends: opens('mwssage_center'),
+        })),
+    ),
+  ]),
+  'feature-invitation': forMember((caller) => [
+    { text: '选择一台喂食器，邀请家人一起照看。' },
+    rowsOr(
+      '还没有喂食器',
+      devicesOf(caller).map(({ uuid, data }) => ({
+        label: data.name,
+        sends: opens('share_device', { uuid }),
+      })),
+    ),
+  ]),
+
+  // The maker has none of these.
+  'feature-coupon': only({ empty: '暂无优惠券' }),
+  'feature-couponcard': only({ empty: '暂无卡券' }),
+  'feature-credits': only({ empty: '暂无积分' }),
+  'feature-gameinfo': only({ empty: '暂无游戏活动' }),
+  'feature-gift': only({ empty: '暂无礼品' }),
+};

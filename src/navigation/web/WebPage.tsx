@@ -1,0 +1,51 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { WebView } from 'react-native-webview';
+
+import { type PageSource } from './buildPage';
+
+export interface WebPageHandle {
+  /** Hands a text to the page's bridge; a page of another origin that has taken its place does not get it. */
+  push(text: string): void;
+  /** Keys go to the page. */
+  focus(): void;
+}
+
+export interface WebPageProps {
+  source: PageSource;
+  /** What it is to screen readers. */
+  title: string;
+  /** A text that the page has posted, with the address of who posted it. */
+  onMessage: (text: string, sender: string) => void;
+  /** The system has ended the page. */
+  onGone: () => void;
+  ref: Ref<WebPageHandle>;
+}
+
+/** A page that the app hands over as text, in the name of its base address. */
+export function WebPage({ source, onMessage, onGone, ref }: WebPageProps) {
+  const view = useRef<WebView>(null);
+  useImperativeHandle(ref, () => ({
+    push: (text) =>
+      view.current?.injectJavaScript(
+        `if("${source.baseUrl}".startsWith(location.origin+"/"))try{ZolappBridge.pushMessage(decodeURIComponent("${encodeURIComponent(text)}"))}catch(e){};true`,
+      ),
+    focus: () => view.current?.requestFocus(),
+  }));
+  return (
+    <WebView
+      ref={view}
+      source={source}
+      applicationNameForUserAgent="zolapp/1.0.0"
+      textZoom={100}
+      allowsFullscreenVideo
+      allowsInlineMediaPlayback
+      // What pages keep goes through the bridge, and signing out empties it.
+      domStorageEnabled={false}
+      onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
+      onRenderProcessGone={onGone}
+      onContentProcessDidTerminate={onGone}
+      onError={({ nativeEvent }) => console.error('WebPage', nativeEvent.description)}
+      onNavigationStateChange={({ url }) => console.log('WebPage', url)}
+    />
+  );
+}
