@@ -1,16 +1,18 @@
 import { getTitleByRouteName, pageKey, webPages } from '#/config/pages';
 import { settings } from '#/config/settings';
-import { maskMobile, memberName } from '#/records';
+import { maskMobile, memberName, vipLevel } from '#/records';
 
 import { termsText } from '../api/pages';
 import { newestRelease } from '../api/releases';
 import { isSignedIn, type SignedIn } from '../functions/registry';
+import { planOf, stateOf } from '../orders';
 import {
-  type Device,
   deviceMembers,
   deviceModels,
   devices,
   messages,
+  type Order,
+  orders,
   type Version,
   versions,
 } from '../records';
@@ -36,10 +38,24 @@ const rowsOr = (empty: string, rows: Row[]): Block => (rows.length ? { rows } : 
 
 const yuan = (cents: number) => `¥${(cents / 100).toFixed(2)}`;
 
-const devicesOf = ({ member }: SignedIn): Device[] =>
+const membershipsOf = ({ member }: SignedIn) =>
   deviceMembers
     .all(({ is_active, data }) => is_active && data.member_uuid === member.uuid)
-    .flatMap(({ data }) => devices.get(data.device_uuid) ?? []);
+    .flatMap((membership) => {
+      const device = devices.get(membership.data.device_uuid);
+      return device ? { device, membership } : [];
+    });
+
+const deviceRows = (caller: SignedIn, sends: (query: object) => Row['sends']): Block =>
+  rowsOr(
+    '还没有喂食器',
+    membershipsOf(caller).map(({ device: { uuid, data } }) => ({ label: data.name, sends: sends({ uuid }) })),
+  );
+
+/** What waits for its payment. */
+const openOrders = ({ member }: SignedIn): Order[] =>
+  orders.all((order) => order.hidden.member_uuid === member.uuid && stateOf(order) === 'topay');
+const orderRow = ({ data }: Order): Row => ({ label: data.product_name, value: yuan(data.money) });
 
 const nameOf = ({ member, siteuser }: SignedIn) =>
   memberName({ nickname: member.data.nickname, mobile: siteuser.data.mobile ?? '' });
@@ -54,10 +70,10 @@ const releases = () => versions.all().sort((one, other) => other.id - one.id);
 const subjects = { main: '固件', mcu: 'MCU 固件' };
 const subjectOf = ({ data: { ota_type } }: Version) => (ota_type ? subjects[ota_type] : 'Drowsel');
 
-const directory = (): Row[] =>
+const directory = (from: string): Row[] =>
   webPages
     // These show one record, which a list has to choose first.
-    .filter((key) => !key.includes('detail'))
+    .filter((key) => !key.includes('detail') && key !== from)
     .map((key) => ({ label: getTitleByRouteName(key), sends: opensKey(key) }));
 
 /** What somebody shares: what the query tells, or else the app itself. */
@@ -89,7 +105,7 @@ const sharing: Draw = ({ query, caller: { origin } }) => {
 
 /** Content of the web pages by their keys. */
 export const pages: Readonly<Record<string, Draw>> = {
-  [pageKey('list')]: () => ({ blocks: [{ rows: directory() }] }),
+  [pageKey('list')]: only({ rows: directory(pageKey('list')) }),
   [pageKey('mergetermslist')]: only({ rows: termsRows }),
   [pageKey('mergetermsdetail')]: ({ query }) => {
     const type = query.type === 'privacy' ? 'privacy' : 'service';
@@ -115,10 +131,7 @@ export const pages: Readonly<Record<string, Draw>> = {
     blocks: isSignedIn(caller)
       ? [
           { heading: nameOf(caller) },
-          rowsOr(
-            '还没有喂食器',
-            devicesOf(caller).map(({ uuid, data }) => ({ label: data.name, sends: opens('live', { uuid }) })),
-          ),
+          deviceRows(caller, (query) => opens('live', query)),
           { button: '添加设备', sends: opens('device_model_list') },
         ]
       : signIn,
@@ -142,7 +155,7 @@ export const pages: Readonly<Record<string, Draw>> = {
       { label: '备忘录', sends: opens('memorandum_list') },
     ],
   }),
-  'feature-search': () => ({ blocks: [{ search: '搜索页面' }, { rows: directory() }] }),
+  'feature-search': only({ search: '搜索页面' }, { rows: directory('feature-search') }),
 
   'list-news': () => ({
     blocks: [
@@ -234,7 +247,7 @@ export const pages: Readonly<Record<string, Draw>> = {
       '暂无消息',
       messages
         .all(({ data }) => data.member_uuid === member.uuid)
-        .sort((one, other) => other.id - one.id)
+        .sort((one, other) => (one.created < other.created ? 1 : -1))
         .slice(0, 20)
         .map(({ created, data: { name, summary } }) => ({
           label: name,
@@ -245,14 +258,42 @@ export const pages: Readonly<Record<string, Draw>> = {
   ]),
   'feature-invitation': forMember((caller) => [
     { text: '选择一台喂食器，邀请家人一起照看。' },
+    deviceRows(caller, (query) => opens('share_device', query)),
+  ]),
+
+  'feature-member': forMember((caller) => [
+    { heading: nameOf(caller) },
     rowsOr(
       '还没有喂食器',
-      devicesOf(caller).map(({ uuid, data }) => ({
-        label: data.name,
-        sends: opens('share_device', { uuid }),
-      })),
+      membershipsOf(caller).map(({ device, membership }) => {
+        const { is_vip, vip_type, vip_expire } = planOf(membership);
+        return {
+          label: device.data.name,
+          value: is_vip ? vipLevel(vip_type) : '未开通',
+          hint: vip_expire.slice(0, 10),
+        };
+      }),
     ),
+    { button: '会员中心', sends: opens('vipcenter') },
   ]),
+  'mall-cart': forMember((caller) => [
+    rowsOr(
+      '购物车是空的',
+      openOrders(caller).map((order) => ({ ...orderRow(order), sends: opensKey('mall-checkout') })),
+    ),
+    { button: '选购会员产品', sends: opens('vipproduct') },
+  ]),
+  'mall-checkout': forMember((caller) => {
+    const waiting = openOrders(caller);
+    const pay = ({ uuid }: Order) => opens('payment', { uuid });
+    return [
+      rowsOr(
+        '没有待付款的订单',
+        waiting.map((order) => ({ ...orderRow(order), sends: pay(order) })),
+      ),
+      ...(waiting.length ? [{ text: '选择一个订单付款' }] : []),
+    ];
+  }),
 
   // The maker has none of these.
   'feature-coupon': only({ empty: '暂无优惠券' }),

@@ -40,7 +40,6 @@ export function releasePage(): string {
   );
 }
 
-<<<<<<< HEAD
 const richTextFrame = read('richText.html');
 const richTextPages = {
   preview: read('richTextPreview.html'),
@@ -52,10 +51,6 @@ const richTextPages = {
 /** Shows a document of the platform's text editor inside the app, or lets the user change it. */
 export const richTextPage = (mode: unknown) =>
   richTextFrame.replace('<!-- page -->', () => richTextPages[mode === 'preview' ? 'preview' : 'edit']);
-=======
-/** Draws a document of the platform's text editor inside the app. */
-export const richTextPage = read('richText.html');
 
 /** Tries camera and microphone inside the app. */
 export const mediaTestPage = read('mediaTest.html');
->>>>>>> 0cee894 (Show web pages in the app, with their bridge)
