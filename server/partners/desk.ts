@@ -11,12 +11,12 @@ import {
   withdrawals,
 } from '../records';
 
-/** `KSO01P0012` after the eleventh device of its kind that partners got. */
-function nextDeviceId(modelCode: string): string {
-  const numbers = devices
-    .all(({ data }) => data.device_id.startsWith(`${modelCode}P`))
-    .map(({ data }) => Number(data.device_id.slice(modelCode.length + 1)));
-  return `${modelCode}P${String(Math.max(0, ...numbers) + 1).padStart(4, '0')}`;
+/** Such as `KSO01P0027`. Somebody may have named an id before there was such a device. */
+function newDeviceId(modelCode: string): string {
+  for (let number = devices.lastId + 1; ; number += 1) {
+    const id = `${modelCode}P${String(number).padStart(4, '0')}`;
+    if (!devices.find(({ data }) => data.device_id === id)) return id;
+  }
 }
 
 /** One device for each piece, which the shop then scans into its stock. */
@@ -24,7 +24,7 @@ function send({ uuid, data }: DeviceOrder): void {
   for (const { product_uuid, quantity } of data.detail) {
     const code = deviceModels.get(product_uuid)!.data.code;
     for (let piece = 0; piece < quantity; piece += 1) {
-      const device = newDevice(nextDeviceId(code), { version: 'V1.10.0|V2.0.1', create_date: chinaTime() });
+      const device = newDevice(newDeviceId(code), { version: 'V1.10.0|V2.0.1', create_date: chinaTime() });
       deliveries.create({
         service_agency_uuid: data.service_agency_uuid,
         device_uuid: device.uuid,

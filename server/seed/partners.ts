@@ -286,12 +286,22 @@ function deliver(
 
 /** What former customers brought, beside the devices that are in use. */
 function seedEarnings(agency: ServiceAgency): void {
-  const repeat = (type: ProfitType, count: number, days: number, cause: string, bonus: number) => {
+  const repeat = (
+    type: ProfitType,
+    count: number,
+    days: number,
+    bonus: number,
+    causeOf: (of: number) => string,
+  ) => {
     for (let index = 0; index < count; index += 1)
-      credit(agency, type, { cause, bonus, created: daysAgo(0.03 + index * days) });
+      credit(agency, type, {
+        cause: causeOf(9876 - index * 127),
+        bonus,
+        created: daysAgo(0.03 + index * days),
+      });
   };
-  repeat('vip', 60, 3, '老顾客开通会员', 2000);
-  repeat('eb', 24, 7.3, '网店订单完成', 500);
+  repeat('vip', 60, 3, 2000, (phone) => `尾号${phone}的顾客开通会员`);
+  repeat('eb', 24, 7.3, 500, (order) => `网店订单${order}完成`);
 }
 
 function seedWithdrawals({ agency, member_uuid }: Shop): void {

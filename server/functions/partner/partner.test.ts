@@ -1,4 +1,5 @@
 import type * as Fixture from '../../feeder/fixture';
+import type * as Desk from '../../partners/desk';
 
 jest.mock('../../api/socket', () => ({ push: () => {} }));
 
@@ -101,6 +102,24 @@ test('a sold device moves all counters alike, and pays its shop once', async () 
     objects: [{ data: { benifit: 300, device_quantity: 1, active_device_quantity: 1 } }],
     aggs: { sum__benifit: 300, sum__device_quantity: 1 },
   });
+});
+
+test('the maker sends each piece of an order once, under an id that nobody has', async () => {
+  const { chinaDay, deviceModels, deviceOrders, devices } = server.records;
+  const { answerOrder } = jest.requireActual<typeof Desk>('../../partners/desk');
+  server.home(`KSO01P${String(devices.lastId + 2).padStart(4, '0')}`);
+  const detail = [{ product_uuid: deviceModels.all()[0]!.uuid, quantity: 3 }];
+  await server.ask('manager', 'device_order.submit', { detail, datetime: chinaDay() });
+  const order = deviceOrders.all()[0]!;
+  answerOrder(order.id, true);
+  answerOrder(order.id, true);
+  answerOrder(order.id, false);
+  expect(order.data.state).toBe('confirmed');
+  const { objects } = await server.ask('manager', 'auto_group_device.list', {
+    filters: { data__bind_state: '0', data__device_id__icontains: 'kso01p' },
+  });
+  expect(objects).toHaveLength(3);
+  expect(new Set(devices.all().map(({ data }) => data.device_id)).size).toBe(4);
 });
 
 test('nobody withdraws more than the shop has earned', async () => {

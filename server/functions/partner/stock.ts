@@ -7,7 +7,6 @@ import {
   orderView,
   stockView,
 } from '../../partners/stock';
-
 import { chinaDay, chinaTime, deliveries, deviceModels, deviceOrders, devices } from '../../records';
 import {
   day,
