@@ -37,6 +37,7 @@ export default createPage({
   render: (page) => {
     const { state, s, t, bind } = page;
     const { code, datetime, detail, remark } = state.formData;
+    const chooseProduct = <MenuRow label={t('选择产品')} value={t('点击添加产品')} />;
     return (
       <PageFrame title={t('提交订单')}>
         <ScrollView contentStyle={s.content}>
@@ -51,13 +52,20 @@ export default createPage({
             >
               <MenuRow label={t('单据日期')} value={datetime} />
             </Picker>
-            <Picker
-              range={state.goods.map(({ data }) => ({ label: data.name }))}
-              accessibilityLabel={t('选择产品')}
-              onChange={bind('Picker2:input:func10:')}
-            >
-              <MenuRow label={t('选择产品')} value={t('点击添加产品')} />
-            </Picker>
+            {state.goods.length ? (
+              <Picker
+                range={state.goods.map(({ data }) => ({ label: data.name }))}
+                accessibilityLabel={t('选择产品')}
+                onChange={bind('Picker2:input:func10:')}
+              >
+                {chooseProduct}
+              </Picker>
+            ) : (
+              // They could not be loaded, or not yet.
+              <View accessibilityLabel={t('选择产品')} onClick={bind('View12:onClick:onShow:')}>
+                {chooseProduct}
+              </View>
+            )}
             {detail.map((line) => orderLine(page, line))}
             <MenuRow
               label={t('订单备注')}
