@@ -124,10 +124,10 @@ test('the microphone is heard at the wanted rate, and a recording plays', async 
 
   const captured = await start('capture');
   await expect.poll(captured).toContain('"isStopped":true,"isLoud":true');
-  // Two seconds of 16,000 samples, two bytes each; the first sounds may be late.
-  const bytes = Number(/"bytes":(\d+)/.exec(await captured())![1]);
-  expect(bytes).toBeGreaterThan(45_000);
-  expect(bytes).toBeLessThan(68_000);
+  // 16,000 a second, and not the 44,100 or 48,000 of the device; the first may be late.
+  const samples = Number(/"samples":(\d+)/.exec(await captured())![1]);
+  expect(samples).toBeGreaterThan(8_000);
+  expect(samples).toBeLessThan(24_000);
 
   await expect.poll(await start('record')).toContain('"seconds":2,"peak":1');
 });

@@ -81,12 +81,14 @@ const deeds: Record<string, (print: Print, text: string) => Promise<unknown>> = 
       bytes += pcm.length;
       peaks.add(Math.max(...new Int16Array(pcm.buffer)));
     });
+    const begun = performance.now();
     await second();
     await second();
     stop();
     const heard = bytes;
+    const samples = Math.round(heard / 2 / ((performance.now() - begun) / 1000));
     await second();
-    return { bytes, isStopped: heard === bytes, isLoud: Math.max(...peaks) > 1000 };
+    return { samples, isStopped: heard === bytes, isLoud: Math.max(...peaks) > 1000 };
   },
   landscape: async () => {
     const size = () => [window.innerWidth, window.innerHeight];

@@ -62,7 +62,9 @@ export const audio: AudioApi = {
   async capture({ sampleRate, channels }, onSound) {
     const { stream, end } = await listen({ channels });
     const context = new AudioContext({ sampleRate });
+    let isStopped = false;
     const stop = () => {
+      isStopped = true;
       end();
       void context.close();
     };
@@ -74,7 +76,10 @@ export const audio: AudioApi = {
         channelCount: channels,
         channelCountMode: 'explicit',
       });
-      capture.port.onmessage = ({ data }: MessageEvent<Int16Array>) => onSound(new Uint8Array(data.buffer));
+      // What is still on its way when the microphone closes is not passed on.
+      capture.port.onmessage = ({ data }: MessageEvent<Int16Array>) => {
+        if (!isStopped) onSound(new Uint8Array(data.buffer));
+      };
       context.createMediaStreamSource(stream).connect(capture);
       await context.resume();
     } catch (error) {
