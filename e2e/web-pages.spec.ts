@@ -1,0 +1,43 @@
+import { expect, test } from './fixtures';
+import { goTo, openApp, signIn } from './phone';
+
+test('a web page follows who is signed in, leads on, and comes back', async ({ page }) => {
+  const app = await openApp(page, 'feature-account');
+  const content = app.frameLocator('iframe');
+  await content.getByRole('button', { name: '登录' }).click();
+  await app.getByText('密码登录').click();
+  await app.getByRole('checkbox').click();
+  await app.getByPlaceholder('请输入手机号码').fill('13800000001');
+  await app.getByPlaceholder('请输入密码').fill('kestrino2027');
+  await signIn(app).click();
+  await app.getByText('全部设备').click({ trial: true });
+
+  await goTo(page, 'feature-account');
+  await expect(content.getByText('小满')).toBeVisible();
+  await content.getByRole('button', { name: '账号与安全' }).click();
+  await expect(app.getByText('绑定手机')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(content.getByText('小满')).toBeVisible();
+  // The keys are the web page's now, but for this one.
+  await content.locator('body').press('Escape');
+  await expect(app.getByText('全部设备')).toBeVisible();
+});
+
+test('a page of another site can’t reach the app from the frame that it was led into', async ({ page }) => {
+  const goHome = 'json:{"action":"bridge:navigate","params":{"path":"app_kestrino-index"}}';
+  await page.route('http://elsewhere.example/', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: `<script>parent.postMessage('${goHome}', '*')</script>Elsewhere`,
+    }),
+  );
+  const app = await openApp(page, 'app_kestrino-mergetermsdetail?type=privacy');
+  const content = app.frameLocator('iframe');
+  await expect(app.getByRole('heading', { name: '隐私政策' })).toBeVisible();
+  await content
+    .locator('body')
+    .evaluate(() => void setTimeout(() => location.assign('http://elsewhere.example/')));
+  await expect(content.getByText('Elsewhere')).toBeVisible();
+  await expect(app.getByRole('heading', { name: '隐私政策' })).toBeVisible();
+  await expect(content.getByText('Elsewhere')).toBeVisible();
+});
