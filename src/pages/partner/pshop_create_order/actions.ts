@@ -1,5 +1,5 @@
 import { type ValueEvent } from '#/kit/elements';
-import { chinaDay, type DeviceModel, type DeviceOrderLine } from '#/records';
+import { chinaDay, type DeviceModel, deviceOrderCode, type DeviceOrderLine } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -21,9 +21,6 @@ export interface State extends AgencyState {
   goods: DeviceModel[];
 }
 type Action = StoreAction<State>;
-
-const generateOrderNumber = (day: string, ordersBefore: number) =>
-  `ORDER${day.replaceAll('-', '')}${String(ordersBefore + 1).padStart(4, '0')}`;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { alert, checkNetStatus, goBackSaying, keep, reportRefusal, request, singleFlight, withLoading } =
@@ -50,7 +47,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
     // Another date may have been chosen meanwhile.
     if (reply.status === 'error' || state.formData.datetime !== datetime) return;
-    const code = generateOrderNumber(datetime, reply.meta.total_count ?? 0);
+    const code = deviceOrderCode(datetime, reply.meta.total_count ?? 0);
     commit('setState', { 'state.formData.code': code });
   }
 
