@@ -1,6 +1,7 @@
 import { pageKeys } from '#/config/pages';
 import { EVENT_TO_WEBVIEW, globalEvents } from '#/kit/events';
 import { buildUrl } from '#/kit/urls';
+import { readWebMessage } from '#/kit/webMessage';
 import { type Stop } from '#/platform/types';
 import { announceSignIn } from '#/runtime/accountChange';
 import { shareToWechat } from '#/runtime/api/share';
@@ -137,15 +138,6 @@ interface Message {
   uuid?: string;
 }
 
-function readMessage(text: string): Message | null {
-  if (!text.startsWith('json:')) return null;
-  try {
-    return JSON.parse(text.slice('json:'.length)) as Message | null;
-  } catch {
-    return null;
-  }
-}
-
 export const originOf = (address: string) => /^https?:\/\/[^/]+/.exec(address)?.[0];
 
 /** Acts on what a page has posted, when it is one of ours: a link may have led its frame elsewhere. */
@@ -155,7 +147,7 @@ export async function onMessage(
   { sender, baseUrl }: { sender: string; baseUrl: string },
 ): Promise<void> {
   if (originOf(sender) !== originOf(baseUrl)) return;
-  const message = readMessage(text);
+  const message = readWebMessage<Message>(text);
   const run = message && Object.hasOwn(actions, message.action) && actions[message.action];
   if (!run) return;
   const { action, params = {}, uuid } = message;
