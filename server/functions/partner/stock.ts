@@ -21,15 +21,13 @@ import {
 } from '../registry';
 import { agencyAnswer, forStaff } from './staff';
 
-const MOST_PIECES = 999;
-
 /** A line of an order: how many of which model. Its name and picture are the server's own. */
 function lineOf(value: unknown) {
   const { product_uuid, quantity } = isRecord(value) ? value : {};
   const model = deviceModels.get(product_uuid);
   if (!model) throw new Refusal('产品不存在');
   if (!Number.isInteger(quantity) || (quantity as number) < 1) throw new Refusal('产品数量需大于0且整数');
-  if ((quantity as number) > MOST_PIECES) throw new Refusal(`每种产品最多订购${MOST_PIECES}台`);
+  if ((quantity as number) > 999) throw new Refusal('每种产品最多订购999台');
   const { name, image } = model.data;
   return {
     product_uuid: model.uuid,

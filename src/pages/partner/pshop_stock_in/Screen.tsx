@@ -15,7 +15,7 @@ export default createPage({
       <ScrollView style={s.scroll}>
         <Text style={s.rest}>
           {t('当前还可以绑定')}
-          <Text style={s.count}>{` ${state.service_agency?.data.can_bind_count ?? ''} `}</Text>
+          <Text style={s.count}>{` ${state.service_agency?.data.can_bind_count ?? '–'} `}</Text>
           {t('台设备')}
         </Text>
         <PivoracImage src="stock-in" style={s.picture} />

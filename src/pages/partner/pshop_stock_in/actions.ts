@@ -12,7 +12,7 @@ function holderOf({ data }: StockDevice, t: (text: string) => string): string {
   const since = data.bind_sa_datetime?.slice(0, 16).replace('T', ' ');
   const member = data.bind_sa_member_uuid__toone?.data.nickname;
   const lines = [
-    agency && `${t('当前设备已绑定服务商')}:[${agency}],`,
+    agency && `${t('当前设备已绑定服务商')}:[${t(agency)}],`,
     since && `${t('绑定时间')}:${since},`,
     member && `${t('操作人员')}[${member}]`,
   ];
