@@ -85,13 +85,16 @@ export const orderView = (order: DeviceOrder) =>
 export const nextOrderCode = (agency: ServiceAgency, day: string): string =>
   deviceOrderCode(day, deviceOrders.all((it) => isOf(agency)(it) && it.data.datetime.startsWith(day)).length);
 
-/** Orders that count, dated within a time, and which of their devices are active. */
+/** Orders that count, dated within one of these times, and which of their devices are active. */
 export function ordersWithin(
   agency: ServiceAgency,
-  time: { data: { start_date: string; end_date: string } },
+  ...times: { data: { start_date: string; end_date: string } }[]
 ) {
   const orders = deviceOrders.all(
-    (it) => isOf(agency)(it) && it.data.state !== 'cancel' && isWithin(time, it.data.datetime),
+    (it) =>
+      isOf(agency)(it) &&
+      it.data.state !== 'cancel' &&
+      times.some((time) => isWithin(time, it.data.datetime)),
   );
   const codes = new Set(orders.map(({ uuid }) => uuid));
   const active = devicesOf(agency).filter(

@@ -57,7 +57,9 @@ export const eventFunctions: Functions = {
       objects,
       aggs: {
         sum__benifit: objects.reduce((sum, { data }) => sum + data.benifit, 0),
-        sum__device_quantity: objects.reduce((sum, { data }) => sum + data.device_quantity, 0),
+        // An order counts once, also when events overlap.
+        sum__device_quantity: ordersWithin(agency, ...objects.map(({ data }) => data.pshop_event_uuid__toone))
+          .pieces,
       },
     };
   }),

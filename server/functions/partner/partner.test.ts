@@ -61,20 +61,22 @@ const stockIn = (device: Fixture.records.Device, who = 'manager') =>
 test('a sold device moves all counters alike, and pays its shop once', async () => {
   const { partnerEvents } = server.records;
   const { device } = server.home('KSO01P0001', { active_date: '2027-01-01T00:00:00.000' });
-  const event = partnerEvents.create(
-    {
-      name: '双倍',
-      summary: '',
-      image: '',
-      banner_image: '',
-      in_banner: false,
-      start_date: '2020-01-01T00:00:00.000',
-      end_date: '2999-12-31T23:59:59.999',
-      description: '',
-    },
-    { hidden: { device_bonus: 1000 } },
-  );
-  const join = () => server.ask('manager', 'pshop_event.join', { pshop_event_uuid: event.uuid });
+  const announce = (name: string) =>
+    partnerEvents.create(
+      {
+        name,
+        summary: '',
+        image: '',
+        banner_image: '',
+        in_banner: false,
+        start_date: '2020-01-01T00:00:00.000',
+        end_date: '2999-12-31T23:59:59.999',
+        description: '',
+      },
+      { hidden: { device_bonus: 1000 } },
+    );
+  const event = announce('双倍');
+  const join = ({ uuid } = event) => server.ask('manager', 'pshop_event.join', { pshop_event_uuid: uuid });
   expect(await join()).toEqual({ status: 'success' });
   expect(await join()).toHaveProperty('message', '您已参与该活动');
 
@@ -98,8 +100,11 @@ test('a sold device moves all counters alike, and pays its shop once', async () 
   expect(await stockIn(device)).toHaveProperty('message', '设备已绑定服务商');
   // 30 % of ¥50 and of the event's ¥10.
   expect(await figures()).toEqual({ waiting: [0, 0, 0], earned: [1800, 1800] });
+  // Of one more event at the same time, the order is no further one.
+  await join(announce('开箱有礼'));
+  const ordered = { device_quantity: 1, active_device_quantity: 1 };
   expect(await server.ask('manager', 'pshop_event.get_summary', { state: 'doing' })).toMatchObject({
-    objects: [{ data: { benifit: 300, device_quantity: 1, active_device_quantity: 1 } }],
+    objects: [{ data: { benifit: 0, ...ordered } }, { data: { benifit: 300, ...ordered } }],
     aggs: { sum__benifit: 300, sum__device_quantity: 1 },
   });
 });

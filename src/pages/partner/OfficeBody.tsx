@@ -1,7 +1,6 @@
 import { type ReactNode } from 'react';
 
-import { EmptyView } from '#/components';
-import { useCtrans } from '#/services/translations';
+import { LoadedView } from '#/components/LoadedView';
 
 import { type OfficeState } from './office';
 import { SignedOut } from './SignedOut';
@@ -16,9 +15,11 @@ interface OfficeBodyProps {
 
 /** What a page shows below its title: the agency's figures, why there are none, or the way to sign in. */
 export function OfficeBody({ state, onSignIn, onRefresh, children }: OfficeBodyProps) {
-  const { t } = useCtrans();
-  if (!state.isReady) return null;
-  if (!state.isLogin) return <SignedOut onSignIn={onSignIn} />;
-  if (state.service_agency) return children;
-  return <EmptyView text={t(state.failure)} buttonText={t('刷新')} onClick={onRefresh} />;
+  const { isReady, isLogin, service_agency, failure } = state;
+  if (isReady && !isLogin) return <SignedOut onSignIn={onSignIn} />;
+  return (
+    <LoadedView state={{ data: isReady ? service_agency : null, failure }} onRetry={onRefresh}>
+      {() => children}
+    </LoadedView>
+  );
 }
