@@ -48,7 +48,8 @@ export const runningContract = (agency: ServiceAgency): Contract | undefined =>
 export const yuan = (cents: number) => `¥${(cents / 100).toFixed(2)}`;
 
 interface Credit {
-  cause: string;
+  /** What it was, and of which device or customer. */
+  cause: readonly string[];
   /** Cents, of which the agency gets its share. */
   bonus: number;
   /** When it was earned; now without it. */
@@ -67,7 +68,7 @@ export function credit(
       service_agency_uuid: agency.uuid,
       type,
       amount: Math.round((bonus * rate) / 100),
-      remark: `${cause}，激励金${yuan(bonus)}，分润比例${rate}%`,
+      remark: [...cause, `${yuan(bonus)}×${rate}%`].join(' '),
     },
     { hidden, created },
   );
@@ -89,7 +90,7 @@ export function creditActivation(device: Device, created?: string): void {
   const earner = device.data.active_date ? earnerOf(device) : null;
   if (!earner || profitEntries.find(({ hidden }) => hidden.device_uuid === device.uuid)) return;
   const { agency, contract, order } = earner;
-  const cause = `设备${device.data.device_id}激活`;
+  const cause = ['设备激活', device.data.device_id];
   store.transaction(() => {
     const { device_bonus } = contract.data;
     credit(agency, 'device', { cause, bonus: device_bonus, created }, { device_uuid: device.uuid });
@@ -97,7 +98,7 @@ export function creditActivation(device: Device, created?: string): void {
       const event = partnerEvents.get(data.pshop_event_uuid);
       if (!event || !order || !isWithin(event, order.data.datetime)) continue;
       const hidden = { device_uuid: device.uuid, pshop_event_uuid: event.uuid };
-      const extra = { cause: `${cause}（${event.data.name}）`, bonus: event.hidden.device_bonus, created };
+      const extra = { cause: [...cause, event.data.name], bonus: event.hidden.device_bonus, created };
       credit(agency, 'device', extra, hidden);
     }
   });
@@ -107,6 +108,6 @@ export function creditActivation(device: Device, created?: string): void {
 export function creditMembership(device: Device, created?: string): void {
   const earner = earnerOf(device);
   if (!earner) return;
-  const cause = `设备${device.data.device_id}开通会员`;
+  const cause = ['开通会员', device.data.device_id];
   credit(earner.agency, 'vip', { cause, bonus: earner.contract.data.member_bonus, created });
 }

@@ -291,7 +291,7 @@ function seedEarnings(agency: ServiceAgency): void {
     count: number,
     days: number,
     bonus: number,
-    causeOf: (of: number) => string,
+    causeOf: (of: number) => readonly string[],
   ) => {
     for (let index = 0; index < count; index += 1)
       credit(agency, type, {
@@ -300,8 +300,8 @@ function seedEarnings(agency: ServiceAgency): void {
         created: daysAgo(0.03 + index * days),
       });
   };
-  repeat('vip', 60, 3, 2000, (phone) => `尾号${phone}的顾客开通会员`);
-  repeat('eb', 24, 7.3, 500, (order) => `网店订单${order}完成`);
+  repeat('vip', 60, 3, 2000, (phone) => ['开通会员', `138****${phone}`]);
+  repeat('eb', 24, 7.3, 500, (order) => ['网店订单', String(order)]);
 }
 
 function seedWithdrawals({ agency, member_uuid }: Shop): void {

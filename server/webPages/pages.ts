@@ -17,7 +17,7 @@ import {
   versions,
 } from '../records';
 import { placeOf } from '../partners/agencies';
-import { balanceOf, earningsOf } from '../partners/earnings';
+import { balanceOf, earningsOf, yuan } from '../partners/earnings';
 import { type Block, opens, opensKey, type Row } from './blocks';
 import { type Visit, type WebPage } from './types';
 
@@ -35,8 +35,6 @@ const forMember =
   ({ caller }) => ({ blocks: isSignedIn(caller) ? draw(caller) : signIn });
 
 const rowsOr = (empty: string, rows: Row[]): Block => (rows.length ? { rows } : { empty });
-
-const yuan = (cents: number) => `¥${(cents / 100).toFixed(2)}`;
 
 const membershipsOf = ({ member }: SignedIn) =>
   deviceMembers

@@ -4,6 +4,7 @@ import { Text, View, ViewFor } from '#/kit/elements';
 import { dateformat, priceformat } from '#/kit/formatters';
 import { createPage } from '#/runtime/createPage';
 
+import { remarkText } from '../remarkText';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 
@@ -25,7 +26,7 @@ export default createPage({
             {({ created, data }, index) => (
               <View style={[s.row, index > 0 && s.nextRow]}>
                 <View style={s.line}>
-                  <Text style={s.remark}>{t(data.remark)}</Text>
+                  <Text style={s.remark}>{remarkText(data.remark, t)}</Text>
                   <Text numberOfLines={1} style={s.amount}>
                     {priceformat(data.amount, 'cnyint')}
                   </Text>

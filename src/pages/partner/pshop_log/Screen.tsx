@@ -5,6 +5,7 @@ import { dateformat } from '#/kit/formatters';
 import { type ProfitType } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
+import { remarkText } from '../remarkText';
 import { months, typeOf, workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 
@@ -39,7 +40,7 @@ export default createPage({
             <View style={s.row}>
               <Text style={s.time}>{dateformat(created)}</Text>
               <Text numberOfLines={1} style={s.remark}>
-                {t(data.remark)}
+                {remarkText(data.remark, t)}
               </Text>
             </View>
           )}
