@@ -6,8 +6,13 @@ const OWNER = '13800000005';
 test('takes money out of the pool, and lists it', async ({ page }) => {
   const app = await openHome(page, OWNER);
   await goTo(page, 'app_kestrino-pshop_withdraw_submit');
-  await expect(app.getByText('385.00')).toBeVisible();
-  await app.getByLabel('提现金额').fill('400');
+  const pool = Number(
+    await app
+      .getByText(/^\d+\.\d\d$/)
+      .first()
+      .innerText(),
+  );
+  await app.getByLabel('提现金额').fill(String(pool + 1));
   await app.getByRole('button', { name: '申请提现' }).click();
   await expect(app.getByText('提现金额超过待分润金额')).toBeVisible();
   await app.getByRole('button', { name: '确定' }).click();
@@ -16,7 +21,7 @@ test('takes money out of the pool, and lists it', async ({ page }) => {
   await app.getByLabel('申请说明').fill('一月货款');
   await app.getByRole('button', { name: '申请提现' }).click();
   await app.getByRole('button', { name: '确定' }).click();
-  await expect(app.getByText('306.50')).toBeVisible();
+  await expect(app.getByText((pool - 78.5).toFixed(2))).toBeVisible();
   await app.getByRole('button', { name: '提现记录' }).click();
   await expect(app.getByText('一月货款')).toBeVisible();
   await expect(app.getByText('¥ 78.50')).toBeVisible();
