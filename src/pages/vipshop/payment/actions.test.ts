@@ -50,6 +50,7 @@ async function openOrder(data: object = {}, answers: Record<string, object> = {}
   await page.show();
   return {
     ...page,
+    order,
     steps,
     async pay(code: string) {
       await page.run('selectPayMethod', { eventData: { data: { code } } });
@@ -131,10 +132,35 @@ it('pays from the balance once, and only after a question', async () => {
   expect([steps.length, opened]).toEqual([1, ORDERS]);
 });
 
-it('keeps what was typed when the time is over but the order is not', async () => {
-  const { run, state } = await openOrder();
+it('keeps what was typed while the order can be paid, and leaves when it was paid elsewhere', async () => {
+  const { order, show, run, state, opened } = await openOrder();
   state.bank_remark = '小满';
   await run('selectPayMethod', { eventData: { data: { code: 'BANK' } } });
-  await run('func1');
-  expect([state.bank_remark, state.paymentCode]).toEqual(['小满', 'BANK']);
+  await show('active');
+  expect([state.bank_remark, state.paymentCode, opened]).toEqual(['小满', 'BANK', []]);
+  order.data.state = 'success';
+  await show('active');
+  expect(opened).toEqual(ORDERS);
+});
+
+it('does not take its own payment for one made elsewhere', async () => {
+  const { context, order, show, pay, messages } = await openOrder();
+  jest.spyOn(context.messageBox!, 'popUp').mockImplementation(async (text) => {
+    if (text.startsWith('付款成功')) {
+      order.data.state = 'success';
+      await show('active');
+    }
+    return true;
+  });
+  await pay('MONEY');
+  expect(messages).toEqual([]);
+});
+
+it('shows another order when a link asks for it', async () => {
+  const { context, order, show, state } = await openOrder();
+  state.bank_remark = '小满';
+  context.query = { uuid: 'other' };
+  order.uuid = 'other';
+  await show('focus');
+  expect([state.order?.uuid, state.bank_remark]).toEqual(['other', '']);
 });

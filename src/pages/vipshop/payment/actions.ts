@@ -35,18 +35,8 @@ function canPay({ data: { code } }: PaymentMethod, { data: { type } }: Order): b
 }
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const {
-    alert,
-    checkNetStatus,
-    confirm,
-    loadConfig,
-    openPage,
-    reportRefusal,
-    request,
-    singleFlight,
-    toast,
-    withLoading,
-  } = pageActions(context);
+  const { alert, checkNetStatus, confirm, loadConfig, openPage, request, singleFlight, toast, withLoading } =
+    pageActions(context);
   const isSignedIn = signInGate(context);
 
   const onCreateState = (): State => ({
@@ -72,6 +62,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function load({ state, commit }: Action): Promise<void> {
+    // A link may have asked this page for another order since.
+    const known = state.order?.uuid === context.query.uuid ? state.order : null;
     const order = await loadOrder();
     if (order && order.data.state !== 'topay') {
       toast(order.data.state === 'cancel' ? '订单已关闭' : '订单无需支付');
@@ -82,14 +74,15 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       return leave();
     }
     const [methods, config] = await Promise.all([request('payment.list'), loadConfig()]);
-    if (!order || !config || methods.status === 'error') return commit('setState', { 'state.isLoad': true });
+    if (!order || !config || methods.status === 'error')
+      return commit('setState', { 'state.isLoad': true, 'state.order': known });
 
     const items = methods.objects.filter((method) => canPay(method, order));
     const deadline = momentOf(order.created) + (config.data.pay_timeout ?? 0) * 60_000;
     // A transfer that was sent in can be changed until its money has been found. What is chosen and typed here stays.
-    const { bank_remark, bank_images } = state.order ? state : order.data;
+    const { bank_remark, bank_images } = known ? state : order.data;
     const offered = order.data.bank_remark ? 'BANK' : items[0]?.data.code;
-    const paymentCode = (!state.order && offered) || state.paymentCode;
+    const paymentCode = (!known && offered) || state.paymentCode;
     commit('setState', {
       'state.isLoad': true,
       'state.order': order,
@@ -101,10 +94,16 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
   }
 
+  /** What this page has just paid must not look like an order that was paid elsewhere. */
+  let isPaying = false;
+
+  const reload = singleFlight(async (action: Action) => {
+    if (!isPaying) await load(action);
+  });
+
   async function onShow(action: Action, payload: ShowPayload): Promise<void> {
-    if (!action.state.order && (await isSignedIn(payload))) await reload(action);
+    if (await isSignedIn(payload)) await reload(action);
   }
-  const reload = singleFlight(load);
 
   function chooseMethod(
     { commit }: Action,
@@ -135,51 +134,75 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       paymethod_code,
     });
 
-  async function payOnline(order: Order, code: string): Promise<void> {
-    if (reportRefusal(await withLoading(() => chooseChannel(order, code, `${code}_APP`)))) return;
+  /** Tells why a step was refused, and shows what has become of the order meanwhile. */
+  async function isRefused(action: Action, reply: Reply, unexplained = '操作错误！'): Promise<boolean> {
+    if (reply.status !== 'error') return false;
+    await alert('提示', reply.message || unexplained);
+    await load(action);
+    return true;
+  }
+
+  async function payOnline(action: Action, order: Order, code: string): Promise<void> {
+    const reply = await withLoading(() => chooseChannel(order, code, `${code}_APP`));
+    if (await isRefused(action, reply)) return;
     if (context.isInFront()) context.goToHref(order.data.order_id__toone._lum_pay_url, { redirectTo: true });
   }
 
   /** Tells how a step ended. What has worked is read in the order list. */
-  async function finish(step: () => Promise<Reply>, success: string, unexplained?: string): Promise<void> {
-    if (reportRefusal(await withLoading(step), unexplained)) return;
+  async function finish(
+    action: Action,
+    step: () => Promise<Reply>,
+    success: string,
+    unexplained?: string,
+  ): Promise<void> {
+    if (await isRefused(action, await withLoading(step), unexplained)) return;
     await confirm(success);
     leave();
   }
 
-  async function payByTransfer({ bank_remark, bank_images }: State, order: Order): Promise<void> {
+  async function payByTransfer(action: Action, order: Order): Promise<void> {
+    const { bank_remark, bank_images } = action.state;
     if (!bank_remark.trim()) return alert('提示', '请输入付款备注');
     if (!bank_images.length) return alert('提示', '请上传转账凭证');
     const values = { lang: shopLanguage(), uuid: order.uuid, bank_images, bank_remark };
-    await finish(async () => {
+    const submit = async () => {
       const reply = await request('order_user.submit_bank_data', values);
       return reply.status === 'error' ? reply : chooseChannel(order, 'BANK', 'BANK');
-    }, '付款凭证提交成功，等待审核后生效，可以继续修改');
+    };
+    await finish(action, submit, '付款凭证提交成功，等待审核后生效，可以继续修改');
   }
 
-  const pay = singleFlight(async ({ state }: Action) => {
-    const { order, paymentCode } = state;
+  async function payOrder(action: Action): Promise<void> {
+    const { order, paymentCode } = action.state;
     if (!order || !(await checkNetStatus())) return;
     const values = { lang: shopLanguage(), uuid: order.uuid };
     switch (paymentCode) {
       case 'WXPAY':
       case 'ALIPAY':
-        return payOnline(order, paymentCode);
+        return payOnline(action, order, paymentCode);
       case 'BANK':
-        return payByTransfer(state, order);
+        return payByTransfer(action, order);
       case 'CODPAY':
         return finish(
+          action,
           () => request('order_user.create_action_codpay', values),
           '货到付款成功，点击确定查看订单详情',
         );
       case 'MONEY':
         if (!(await confirm('你确定使用余额支付此订单？'))) return;
         return finish(
+          action,
           () => request('order_user.submit_money_pay', values),
           '付款成功，点击确定查看订单详情',
           '支付失败',
         );
     }
+  }
+  const pay = singleFlight((action: Action) => {
+    isPaying = true;
+    return payOrder(action).finally(() => {
+      isPaying = false;
+    });
   });
 
   return {
