@@ -9,7 +9,13 @@ import { workflowStoreOptionsFactory } from './actions';
 const createStyles = (pm: Pm) =>
   pageStyles({
     content: { alignItems: 'center', paddingTop: pm(115) },
-    label: { fontSize: pm(24), fontWeight: 'bold', lineHeight: pm(34), textAlign: 'center' },
+    label: {
+      minHeight: pm(34),
+      fontSize: pm(24),
+      fontWeight: 'bold',
+      lineHeight: pm(34),
+      textAlign: 'center',
+    },
     button: {
       alignItems: 'center',
       justifyContent: 'center',

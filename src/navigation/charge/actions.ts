@@ -21,6 +21,7 @@ const ALIPAY_ANSWERS: Record<string, string | undefined> = {
   '6002': '网络连接出错，请重新支付',
 };
 
+const LOADING = '加载中...';
 const PAID = '支付成功，跳转中...';
 const READ_MS = 1000;
 
@@ -28,7 +29,7 @@ const say = (text: string, detail = '', title = '') =>
   showAlert(title, translateNow(text) + translateNow(detail));
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const onCreateState = (): State => ({ label: '加载中...', isBusy: false });
+  const onCreateState = (): State => ({ label: LOADING, isBusy: false });
 
   const show = ({ commit }: Action, label: string) => commit('setState', { 'state.label': label });
 
@@ -85,7 +86,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       { charge_id: context.query.id },
     );
     if (reply.status !== 'success') {
-      show(action, '');
+      if (action.state.label === LOADING) show(action, '');
       return say('支付数据获取错误: ', reply.message);
     }
     const { charge, app_pay_url, app_pay_params } = reply.object;
