@@ -34,7 +34,7 @@ export const moneyFunctions: Functions = {
     { amount: number, remark: maybe(textUpTo(200)) },
     ({ amount, remark = '' }, { agency, member }) => {
       const cents = Math.round(amount * 100);
-      if (amount <= 0) throw new Refusal('提现金额需大于0');
+      if (cents <= 0) throw new Refusal('提现金额需大于0');
       if (Math.abs(amount * 100 - cents) > 1e-4) throw new Refusal('提现金额最多两位小数');
       if (cents > balanceOf(agency)) throw new Refusal('提现金额超过待分润金额');
       withdrawals.create({

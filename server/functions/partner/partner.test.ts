@@ -135,6 +135,7 @@ test('nobody withdraws more than the shop has earned', async () => {
   expect(await withdraw(15.01)).toHaveProperty('message', '提现金额超过待分润金额');
   expect(await withdraw(0.005)).toHaveProperty('message', '提现金额最多两位小数');
   expect(await withdraw(-1)).toHaveProperty('message', '提现金额需大于0');
+  expect(await withdraw(1e-7)).toHaveProperty('message', '提现金额需大于0');
   expect(await withdraw(8.29)).toEqual({ status: 'success' });
   const { service_agency } = await server.ask('manager', 'service_agency.get');
   expect(service_agency.data).toMatchObject({ history_balance: 1500, balance: 671 });

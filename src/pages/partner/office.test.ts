@@ -59,6 +59,14 @@ it('keeps what it shows while the server is out of reach', async () => {
   expect(messages).toHaveLength(1);
 });
 
+it('says so when the figures are missing', async () => {
+  fakeServer(cloudFunctions({ 'service_agency.get': () => answer }));
+  const { show, state, messages } = fakePage(workflowStoreOptionsFactory);
+  await show();
+  expect(state).toMatchObject({ isReady: true, service_agency: agency, agg: null });
+  expect(messages).toHaveLength(1);
+});
+
 it('signs a member without a role out', async () => {
   answer = { member, service_agency: agency, role: null };
   const { show, state, messages } = fakePage(workflowStoreOptionsFactory);

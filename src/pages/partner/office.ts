@@ -51,7 +51,8 @@ export async function showOffice<S extends OfficeState>(context: PageContext<S>)
     commit('setState', { 'state.failure': '', 'state.role': reply.role ?? null });
     const filters = { data__service_agency_uuid: reply.service_agency.uuid, data__type: 'sa_common' };
     const list = await request('statistic_agg.list', { limit: 1, offset: 0, filters, order_by: ['-id'] });
-    if (list.status !== 'error') commit('setState', { 'state.agg': list.objects[0] ?? null });
+    if (list.status === 'error') return toast(list.message || '操作错误！');
+    commit('setState', { 'state.agg': list.objects[0] ?? null });
   }
 
   const isLogin = Boolean(context.getLoginSiteuserId());

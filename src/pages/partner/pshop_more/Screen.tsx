@@ -32,12 +32,14 @@ export default createPage({
               <View key={money} style={s.line}>
                 <View style={s.earned}>
                   <Text style={s.label}>{t(earned)}</Text>
-                  <Text style={s.value}>{priceformat(state.agg?.data[money], 'cnyint')}</Text>
+                  <Text style={s.value}>
+                    {state.agg ? priceformat(state.agg.data[money], 'cnyint') : '–'}
+                  </Text>
                 </View>
                 <View style={s.counted}>
                   <Text style={s.label}>{t(counted)}</Text>
                   <Text style={s.value}>
-                    {state.agg?.data[count]}
+                    {state.agg?.data[count] ?? '–'}
                     <Text style={s.unit}> {t(unit)}</Text>
                   </Text>
                 </View>
