@@ -9,6 +9,7 @@ export function StateBadge({ text }: { text: string }) {
   return (
     <Text
       style={{
+        flexShrink: 0,
         paddingHorizontal: pm(7),
         borderRadius: pm(4),
         backgroundColor: '#DD6B10',

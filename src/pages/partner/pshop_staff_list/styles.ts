@@ -21,6 +21,7 @@ export const createStyles = (pm: Pm) =>
     head: { flexDirection: 'row', alignItems: 'center', gap: pm(8) },
     name: { flexShrink: 1, color: colors.text, fontSize: pm(14), fontWeight: '600' },
     role: {
+      flexShrink: 0,
       paddingHorizontal: pm(6),
       borderRadius: pm(4),
       overflow: 'hidden',
