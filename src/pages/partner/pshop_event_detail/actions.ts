@@ -7,11 +7,12 @@ import { type Action as StoreAction } from '#/runtime/store';
 export type State = DataState<PartnerEvent>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { checkNetStatus, goBackSaying, reportRefusal, request, singleFlight } = pageActions(context);
+  const { checkNetStatus, goBackSaying, reportRefusal, request, singleFlight, withLoading } =
+    pageActions(context);
 
   const join = singleFlight(async ({ state: { data } }: StoreAction<State>) => {
     if (!data || !(await checkNetStatus())) return;
-    const reply = await request('pshop_event.join', { pshop_event_uuid: data.uuid });
+    const reply = await withLoading(() => request('pshop_event.join', { pshop_event_uuid: data.uuid }));
     if (!reportRefusal(reply)) await goBackSaying('参与成功');
   });
 
