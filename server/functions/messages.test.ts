@@ -118,7 +118,9 @@ describe('an invitation to share a device', () => {
     });
     expect(sharers.objects).toHaveLength(3);
     expect(JSON.stringify(sharers)).not.toMatch(/token|wifi/);
-    expect(await server.ask('family', 'device_member.list', { filters: {} })).toMatchObject({ objects: [] });
+    // The others see themselves alone.
+    const own = await server.ask('family', 'device_member.list', { filters: {} });
+    expect(own.objects).toMatchObject([{ data: { nickname: 'family' } }]);
   });
 
   test('is void once it was refused, or the device has gone', async () => {
