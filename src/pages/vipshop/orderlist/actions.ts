@@ -3,10 +3,10 @@ import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
+import { signInGate } from '#/runtime/signInGate';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { shopLanguage } from '../language';
-import { signInGate } from '#/runtime/signInGate';
 
 /** The states that orders are looked for by. */
 export const tabs = [

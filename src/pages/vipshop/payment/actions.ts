@@ -2,10 +2,10 @@ import { momentOf, type Order, type PaymentMethod, type Reply, type VoucherPictu
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
+import { signInGate } from '#/runtime/signInGate';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { shopLanguage } from '../language';
-import { signInGate } from '#/runtime/signInGate';
 
 export interface State {
   /** The first load has ended. */

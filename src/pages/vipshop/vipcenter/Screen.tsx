@@ -17,7 +17,7 @@ export default createPage({
     <PageFrame title={t('会员中心')}>
       <ScrollView contentStyle={s.content}>
         <Text style={s.heading}>{t('会员设备列表')}</Text>
-        <LoadedView state={state} onRetry={bind('View1:onClick:onShow:')}>
+        <LoadedView state={state} onRetry={bind('View1:onClick:func1:')}>
           {({ objects }) =>
             objects.map(({ id, data }) => (
               <View key={id} style={s.card}>

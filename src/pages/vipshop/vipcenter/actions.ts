@@ -1,12 +1,16 @@
 import { type DeviceMember, type Listed } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { dataLoad, type DataState, dataState } from '#/runtime/loadedData';
-import { pageActions } from '#/runtime/pageActions';
+import { pageActions, type ShowPayload } from '#/runtime/pageActions';
+import { signInGate } from '#/runtime/signInGate';
+import { type Action as StoreAction } from '#/runtime/store';
 
 export type State = DataState<Listed<DeviceMember>>;
+type Action = StoreAction<State>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { request } = pageActions(context);
+  const isSignedIn = signInGate(context);
 
   const loadDevices = dataLoad(context, () =>
     request('device_member.user_list', {
@@ -18,5 +22,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     }),
   );
 
-  return { actions: { onCreateState: (): State => dataState(), onShow: loadDevices } };
+  async function onShow(action: Action, payload: ShowPayload) {
+    if (await isSignedIn(payload)) await loadDevices(action);
+  }
+
+  return { actions: { onCreateState: (): State => dataState(), onShow, func1: loadDevices } };
 }

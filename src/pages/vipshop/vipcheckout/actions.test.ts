@@ -8,14 +8,15 @@ afterEach(() => jest.restoreAllMocks());
 
 const device = (uuid: string) => ({ uuid, data: { device_id: `KSO${uuid}` } });
 
-/** The server with a plan and these devices; returns what was ordered. */
-function serve(devices: string[], answer: object = { order: { uuid: 'o' } }) {
+/** The server with a plan and these devices, or with none to tell of; returns what was ordered. */
+function serve(devices: string[] | null, answer: object = { order: { uuid: 'o' } }) {
   const ordered: unknown[] = [];
   fakeServer(
     cloudFunctions({
       'auto_group_product.list': () => ({ objects: [{ uuid: 'p', data: { price: 1990 } }] }),
       'member.get_create_member': () => ({ object: { uuid: 'm' } }),
-      'device_member.list': () => ({ objects: devices.map(device) }),
+      'device_member.list': () =>
+        devices ? { objects: devices.map(device) } : { status: 'error', message: '请稍后再试' },
       'order.vip_submit': (kwargs) => {
         ordered.push(kwargs);
         return answer;
@@ -56,4 +57,14 @@ it('forgets a device that is no longer there', async () => {
   serve([]);
   await show('focus');
   expect(state).toMatchObject({ device_members: [], device_member_uuid: null });
+});
+
+it('does not take devices that could not be loaded for none', async () => {
+  serve(null);
+  const { show, run, state } = fakePage(workflowStoreOptionsFactory, { uuid: 'p' });
+  await show();
+  expect(state).toMatchObject({ data: null, failure: '请稍后再试' });
+  serve(['1']);
+  await run('func1');
+  expect(state).toMatchObject({ data: { uuid: 'p' }, device_member_uuid: '1' });
 });

@@ -1,10 +1,9 @@
-import { type VipPlan } from '#/records';
+import { type Reply, type VipPlan } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/loadedData';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
-
 import { signInGate } from '#/runtime/signInGate';
+import { type Action as StoreAction } from '#/runtime/store';
 
 export interface State extends DataState<VipPlan> {
   /** The member's own devices, by membership. */
@@ -19,7 +18,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ ...dataState(), device_members: [], device_member_uuid: null });
 
-  const loadPlan = dataLoad(context, async () =>
+  const loadPlan = async () =>
     onlyOne(
       await request('auto_group_product.list', {
         aggs: {},
@@ -28,30 +27,37 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         filters: { uuid: context.query.uuid ?? '' },
         order_by: [],
       }),
-    ),
-  );
+    );
 
-  async function loadDevices({ state, commit }: Action) {
-    const member = await context.app.run('member.get_create_member');
-    if (member.status === 'error') return;
-    const reply = await context.app.run('device_member.list', {
+  async function loadDevices(): Promise<Reply> {
+    const member = await request('member.get_create_member');
+    if (member.status === 'error') return member;
+    const reply = await request('device_member.list', {
       limit: 100,
       offset: 0,
       filters: { data__member_uuid: member.object.uuid, data__auth: '1' },
       order_by: [],
     });
-    if (reply.status === 'error') return;
+    if (reply.status === 'error') return reply;
     const devices = reply.objects.map(({ uuid, data }) => ({ label: data.device_id, value: uuid }));
+    const { state, commit } = context.store;
     // Who comes back finds the device that they chose.
     const chosen = devices.find(({ value }) => value === state.device_member_uuid) ?? devices[0];
     commit('setState', {
       'state.device_members': devices,
       'state.device_member_uuid': chosen?.value ?? null,
     });
+    return reply;
   }
 
-  async function onShow({ dispatch }: Action, payload: ShowPayload) {
-    if (await isSignedIn(payload)) await Promise.all([dispatch('func1'), dispatch('func3')]);
+  /** Without the devices there is no plan either: their owner would be told to add one. */
+  const load = dataLoad(context, async () => {
+    const [plan, devices] = await Promise.all([loadPlan(), loadDevices()]);
+    return devices.status === 'error' ? devices : plan;
+  });
+
+  async function onShow(action: Action, payload: ShowPayload) {
+    if (await isSignedIn(payload)) await load(action);
   }
 
   const buy = singleFlight(async ({ state: { data: plan, device_member_uuid } }: Action) => {
@@ -66,5 +72,5 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     openPage('payment', { uuid: reply.order.uuid });
   });
 
-  return { actions: { onCreateState, onShow, func1: loadPlan, func2: buy, func3: loadDevices } };
+  return { actions: { onCreateState, onShow, func1: load, func2: buy } };
 }

@@ -3,9 +3,8 @@ import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
-import { type Action as StoreAction } from '#/runtime/store';
-
 import { signInGate } from '#/runtime/signInGate';
+import { type Action as StoreAction } from '#/runtime/store';
 
 /** Hours that the cloud keeps, and the level that such a plan gives. */
 export const tabs = [
