@@ -1,4 +1,5 @@
-import { EmptyView, PageFrame, PictureStrip, PillButton, TextField } from '#/components';
+import { PageFrame, PictureStrip, PillButton, TextField } from '#/components';
+import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
 import { KeyboardAvoidingView, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
 import { priceformat } from '#/kit/formatters';
@@ -111,17 +112,12 @@ export default createPage({
     const { state, t, bind } = page;
     return (
       <PageFrame title={t('支付页')}>
-        {state.order ? (
-          <Order order={state.order} {...page} />
-        ) : (
-          state.isLoad && (
-            <EmptyView
-              text={t('订单加载错误')}
-              buttonText={t('刷新')}
-              onClick={bind('EmptyView1:onClick:func1:')}
-            />
-          )
-        )}
+        <LoadedView
+          state={{ data: state.order, failure: state.isLoad ? '订单加载错误' : '' }}
+          onRetry={bind('EmptyView1:onClick:func1:')}
+        >
+          {(order) => <Order order={order} {...page} />}
+        </LoadedView>
       </PageFrame>
     );
   },

@@ -156,6 +156,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     unexplained?: string,
   ): Promise<void> {
     if (await isRefused(action, await withLoading(step), unexplained)) return;
+    // Whoever went back meanwhile has nothing to confirm.
+    if (!context.isInFront()) return toast('操作成功');
     await confirm(success);
     leave();
   }

@@ -38,6 +38,16 @@ it('orders the plan for the chosen device, also after a look elsewhere, and goes
   expect(opened).toEqual(['app_kestrino-payment?uuid=o']);
 });
 
+it('leaves whoever went back while the order was made where they are', async () => {
+  serve(['1']);
+  const { context, show, run, opened } = fakePage(workflowStoreOptionsFactory, { uuid: 'p' });
+  await show();
+  const ordering = run('func2');
+  context.isInFront = () => false;
+  await ordering;
+  expect(opened).toEqual([]);
+});
+
 it.each([
   ['who has no device', [], '请先添加设备后，再购买会员吧~'],
   ['whom the server refuses', ['1'], '会员套餐不存在'],

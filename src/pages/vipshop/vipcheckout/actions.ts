@@ -69,7 +69,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     );
     if (reportRefusal(reply)) return;
     toast('操作成功');
-    openPage('payment', { uuid: reply.order.uuid });
+    // Whoever went back meanwhile finds the order in their list.
+    if (context.isInFront()) openPage('payment', { uuid: reply.order.uuid });
   });
 
   return { actions: { onCreateState, onShow, func1: load, func2: buy } };
