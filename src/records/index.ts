@@ -15,5 +15,6 @@ export * from './partner';
 export * from './payment';
 export * from './pet';
 export * from './record';
+export * from './serverLine';
 export * from './version';
 export * from './video';

@@ -8,6 +8,7 @@ import {
   momentOf,
   monthsLater,
   monthsOf,
+  translateLine,
   weekdayOf,
   windowLength,
 } from './index';
@@ -67,4 +68,11 @@ it('counts months across years, and their days', () => {
   ]);
   expect(monthsOf(2025, '2024-01', '2025-03')).toEqual(['2025-01', '2025-02', '2025-03']);
   expect(monthsOf(2024, '2024-01', '2025-03')).toHaveLength(12);
+});
+
+test('lines of the server are translated word by word', () => {
+  const words: Record<string, string> = { 宠物进食: 'Pet ate', 进食了: ' ate ', 克: ' g' };
+  const translate = (line: string) => translateLine(line, (text) => words[text] ?? text);
+  expect(translate('12:05 宠物进食 18克')).toBe('12:05 Pet ate 18 g');
+  expect(translate('小橘进食了6克')).toBe('小橘 ate 6 g');
 });

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 
 import { Image, PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { filters } from '#/kit/formatters';
-import { type DeviceItem, offlineSince } from '#/records';
+import { type DeviceItem, offlineSince, translateLine } from '#/records';
 
 import { type Page } from './styles';
 
@@ -61,7 +61,7 @@ function Picture({ page: { s, t }, item: { data } }: CardProps) {
   const { _isAlive, _lastAlive, poster, privacy_state, words } = data;
   const look = _isAlive ? pictures[privacy_state] : undefined;
   const hasPicture = look && poster !== NO_PICTURE;
-  const onlineCaption = privacy_state === 'on' ? t('隐私模式已开启') : t(words);
+  const onlineCaption = privacy_state === 'on' ? t('隐私模式已开启') : translateLine(words, t);
   return (
     <View style={[s.picture, !hasPicture && s.noPicture]}>
       {hasPicture && (

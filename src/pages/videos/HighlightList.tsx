@@ -2,7 +2,7 @@ import { type ComponentProps } from 'react';
 
 import { DayPicker, EmptyView, PagedList, PosterTile } from '#/components';
 import { type Handler, NativeButton, PivoracImage, type TapEvent, Text, View, ViewFor } from '#/kit/elements';
-import { type Video } from '#/records';
+import { translateLine, type Video } from '#/records';
 
 import { type HighlightState } from './highlights';
 import { type Styles } from './highlightStyles';
@@ -49,7 +49,7 @@ function highlightRow({ s, t, video: { data }, onOpen, onStar }: RowProps) {
       <Text style={s.time}>{data.start_time.slice(11, 16)}</Text>
       <NativeButton style={s.card} onClick={onOpen}>
         <Text numberOfLines={2} style={s.summary}>
-          {data.summary}
+          {translateLine(data.summary, t)}
         </Text>
         <PosterTile poster={data.poster} duration={data.duration} width={182}>
           {!!state && (

@@ -2,9 +2,9 @@ import { EmptyView, PagedList, PageFrame } from '#/components';
 import { pageKey } from '#/config/pages';
 import { Text, View, ViewFor } from '#/kit/elements';
 import { dateformat, priceformat } from '#/kit/formatters';
+import { translateLine } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { remarkText } from '../remarkText';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 
@@ -26,7 +26,7 @@ export default createPage({
             {({ created, data }, index) => (
               <View style={[s.row, index > 0 && s.nextRow]}>
                 <View style={s.line}>
-                  <Text style={s.remark}>{remarkText(data.remark, t)}</Text>
+                  <Text style={s.remark}>{translateLine(data.remark, t)}</Text>
                   <Text numberOfLines={1} style={s.amount}>
                     {priceformat(data.amount, 'cnyint')}
                   </Text>

@@ -2,10 +2,9 @@ import { EmptyView, PagedList, PageFrame, TabBar } from '#/components';
 import { pageKey } from '#/config/pages';
 import { Text, View, ViewFor } from '#/kit/elements';
 import { dateformat } from '#/kit/formatters';
-import { type ProfitType } from '#/records';
+import { type ProfitType, translateLine } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { remarkText } from '../remarkText';
 import { months, typeOf, workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 
@@ -40,7 +39,7 @@ export default createPage({
             <View style={s.row}>
               <Text style={s.time}>{dateformat(created)}</Text>
               <Text numberOfLines={1} style={s.remark}>
-                {remarkText(data.remark, t)}
+                {translateLine(data.remark, t)}
               </Text>
             </View>
           )}

@@ -2,7 +2,7 @@ import { BarButton, EmptyView, PagedList, PageFrame, TabBar } from '#/components
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View, ViewFor } from '#/kit/elements';
 import { dateformat } from '#/kit/formatters';
-import { type Message } from '#/records';
+import { type Message, translateLine } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
 import { isInvitation, workflowStoreOptionsFactory } from './actions';
@@ -63,7 +63,7 @@ function serviceCard({ page, message }: CardProps) {
         <Text style={s.time}>{dateformat(message.created, 'time')}</Text>
       </View>
       <Text numberOfLines={2} style={s.summary}>
-        {t(summary)}
+        {translateLine(summary, t)}
       </Text>
       {open ? (
         <View style={s.footer}>

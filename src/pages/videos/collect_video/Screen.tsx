@@ -1,6 +1,7 @@
 import { EmptyView, PagedList, PageFrame, PosterTile } from '#/components';
 import { pageKey } from '#/config/pages';
 import { ViewFor } from '#/kit/elements';
+import { translateLine } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
 import { createStyles, TILE_WIDTH } from '../tiles';
@@ -28,7 +29,7 @@ export default createPage({
                   poster={video.data.poster}
                   duration={video.data.duration}
                   width={TILE_WIDTH}
-                  accessibilityLabel={video.data.summary}
+                  accessibilityLabel={translateLine(video.data.summary, t)}
                   onClick={bind('View1:onClick:func4:', { eventData: favourite })}
                 />
               )
