@@ -24,6 +24,11 @@ export interface AsyncStoreApi {
   multiRemove(keys: readonly string[]): Promise<void>;
 }
 
+/** Those of the web pages that the app shows. */
+export interface CookiesApi {
+  clear(): void;
+}
+
 export interface ClipboardApi {
   getText(): Promise<string>;
   /** Rejects when the clipboard did not take the text. */

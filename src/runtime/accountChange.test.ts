@@ -21,6 +21,8 @@ beforeEach(async () => {
   await setStorage('lang', 'en');
   GLOBAL_LOCALS.allDeviceMember = [{}];
   syncStore.set(MMKV_KEYS_APP.isAgreeAgreement, 'true');
+  document.cookie = 'visitor=7';
+  document.cookie = 'shop=open; path=/';
 });
 afterEach(() => {
   jest.restoreAllMocks();
@@ -41,6 +43,7 @@ test.each([
   await leaving;
   expect(await asyncStore.getAllKeys()).toEqual([]);
   expect(files.clear).toHaveBeenCalled();
+  expect(document.cookie).toBe('');
   expect(GLOBAL_LOCALS).toEqual({ nextLoadFlag: 'open' });
   expect(syncStore.getString(MMKV_KEYS_APP.isAgreeAgreement)).toBe('true');
 });

@@ -2,6 +2,7 @@ import { LOGIN_PAGE } from '#/config/pages';
 import { globalEvents, USER_LEFT } from '#/kit/events';
 import { clearLogs } from '#/kit/logs';
 import { asyncStore } from '#/platform/asyncStore';
+import { cookies } from '#/platform/cookies';
 import { files } from '#/platform/files';
 import { clearNetlogs } from '#/services/netlog';
 import { getQstoreState, GLOBAL_LOCALS } from '#/services/stored';
@@ -29,6 +30,7 @@ async function forgetUser(): Promise<void> {
     if (name !== 'lang' && name !== NETWORK_CHECK) delete GLOBAL_LOCALS[name];
   }
   globalEvents.emit(USER_LEFT);
+  cookies.clear();
   const removals = [asyncStore.getAllKeys().then((keys) => asyncStore.multiRemove(keys)), files.clear()];
   const log = (error: unknown) => console.error('forgetUser', error);
   await Promise.all(removals.map((removal) => removal.catch(log)));
