@@ -28,3 +28,11 @@ test('a rich text is read, changed and saved in its editor', async ({ page }) =>
   await expect(preview.locator('li')).toHaveText(['温水', '晾干']);
   await expect(preview.locator('blockquote strong')).toHaveText('勿冲洗机身');
 });
+
+test('a phone may hand the editor its text after the editor has begun', async ({ page }) => {
+  await page.goto('/qapi/fapp/ilexical');
+  await page.evaluate(() =>
+    Object.assign(window, { injectedJavaScriptBeforeContentLoadedData: { value: '<p>每周清洗</p>' } }),
+  );
+  await expect(page.getByRole('textbox')).toHaveText('每周清洗');
+});
