@@ -55,10 +55,10 @@ function Panes({ context, t }: { context: PageContext<object>; t: (text: string)
   const { url, url2 } = context.query;
   const first = url ? addressOf(url) : MEDIA_TEST_URL;
   const second = addressOf(url2);
-  const pane = (address: string, height: `${number}%`) => (
+  const pane = (address: string, flex: number) => (
     <TalkingFrame
       url={address}
-      style={{ width: '100%', height }}
+      style={{ flex }}
       onMessage={(text, sender) => {
         if (originOf(sender) === originOf(address)) void receive(text);
       }}
@@ -68,8 +68,8 @@ function Panes({ context, t }: { context: PageContext<object>; t: (text: string)
   if (!first) return <Text>{t('请提供 URL 参数')}</Text>;
   return (
     <View style={{ flex: 1 }}>
-      {pane(first, second ? '60%' : '100%')}
-      {!!second && pane(second, '40%')}
+      {pane(first, 6)}
+      {!!second && pane(second, 4)}
     </View>
   );
 }
