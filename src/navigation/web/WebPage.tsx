@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import { WebView } from 'react-native-webview';
 
 import { type PageSource } from './buildPage';
+import { originOf } from './messages';
 
 export interface WebPageHandle {
   /** Hands a text to the page's bridge; a page of another origin that has taken its place does not get it. */
@@ -35,6 +36,8 @@ export function WebPage({ source, onMessage, onGone, ref }: WebPageProps) {
     <WebView
       ref={view}
       source={source}
+      // Other sites open in the phone's browser: here they could use the app's camera and microphone unasked.
+      originWhitelist={[originOf(source.baseUrl)!]}
       applicationNameForUserAgent="zolapp/1.0.0"
       textZoom={100}
       allowsFullscreenVideo
