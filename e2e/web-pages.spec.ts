@@ -41,3 +41,14 @@ test('a page of another site can’t reach the app from the frame that it was le
   await expect(app.getByRole('heading', { name: '隐私政策' })).toBeVisible();
   await expect(content.getByText('Elsewhere')).toBeVisible();
 });
+
+test('the terms can be found, and left again by the keyboard', async ({ page }) => {
+  const app = await openApp(page, 'app_kestrino-about_us');
+  await app.getByRole('button', { name: '服务协议' }).click();
+  await app.frameLocator('iframe').getByRole('button', { name: '隐私政策' }).click();
+  await expect(app.frameLocator('iframe[title=服务协议详情]').getByText('我们收集的信息')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(app.getByRole('heading', { name: '服务协议列表' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(app.getByText('当前版本')).toBeVisible();
+});

@@ -205,8 +205,10 @@ export const pages: Readonly<Record<string, Draw>> = {
       { text: 'Kestrino 智能喂食器的伴侣应用' },
       {
         rows: [
-          { label: '最新版本', value: newestRelease()?.data.code, sends: opens('about_us') },
-          ...termsRows,
+          { label: '新手指南', sends: opensKey('default-id_5f0c1e2d3a4b5c6d7e8f9a0b') },
+          { label: '产品', sends: opensKey('list-product') },
+          { label: '新闻', sends: opensKey('list-news') },
+          { label: '分享 Drowsel', sends: opens('sharepage') },
           { label: '联系我们', sends: opensKey('feature-contact') },
         ],
       },

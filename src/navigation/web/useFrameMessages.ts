@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 
 /** Tells of each text that the page in a frame posts, with the origin of the page. */
 export function useFrameMessages(
@@ -16,5 +16,11 @@ export function useFrameMessages(
     };
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
+  }, [frame]);
+
+  // The app gets the keys back: they would go with the frame that has them.
+  useLayoutEffect(() => {
+    const { current } = frame;
+    return () => current?.blur();
   }, [frame]);
 }

@@ -6,7 +6,7 @@ import { createPage } from '#/runtime/createPage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
-function Release({ state, s, t, bind }: Page) {
+function Menu({ state, s, t, bind }: Page) {
   const { currentVersion, newest_version, is_new_version } = state;
   return (
     <SettingsCard>
@@ -22,6 +22,8 @@ function Release({ state, s, t, bind }: Page) {
         arrow={is_new_version}
         onClick={is_new_version ? bind('View9:onClick:clickToUpdateVersion:') : undefined}
       />
+      <MenuRow label={t('服务协议')} onClick={bind('View14:onClick:openTerms:')} />
+      <MenuRow label={t('了解更多')} onClick={bind('View15:onClick:openIntroduction:')} />
     </SettingsCard>
   );
 }
@@ -46,7 +48,7 @@ export default createPage({
               <Text style={s.name}>Drowsel</Text>
               <Text style={s.version}>{state.currentVersion}</Text>
             </View>
-            <Release {...page} />
+            <Menu {...page} />
             <View style={s.foot}>
               <View accessibilityRole="link" onClick={bind('View13:onClick:clickProvicy:')}>
                 <Text style={s.link}>{t('《Drowsel隐私政策》 ')}</Text>

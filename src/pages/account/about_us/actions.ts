@@ -81,6 +81,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       showQconsole,
       func6: openDebugPage,
       openReleaseNotes: () => openPage('version_update'),
+      openTerms: () => openPage('mergetermslist'),
+      openIntroduction: () => context.goToHref('feature-about'),
     },
   };
 }

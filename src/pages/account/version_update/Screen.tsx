@@ -18,7 +18,7 @@ export default createPage({
           <SettingsCard>
             <View style={s.notes}>
               <Text style={s.heading}>{`Kestrino${newest_version.data.code}${t('更新内容')}`}</Text>
-              <Text style={s.text}>{newest_version.data.summary}</Text>
+              <Text style={s.text}>{t(newest_version.data.summary)}</Text>
             </View>
           </SettingsCard>
           <PillButton

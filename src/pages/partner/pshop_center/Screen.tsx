@@ -63,10 +63,13 @@ const Level = ({ state: { service_agency }, s, t, bind }: Page) => (
     </View>
     <Text style={s.slogan}>{t('下单获赠激励金, 更多奖品等你来兑')}</Text>
     <View style={s.balance}>
-      <Text style={s.balanceLabel}>{t('激励金')}</Text>
-      <Text numberOfLines={1} style={s.balanceValue}>
-        {priceformat(service_agency?.data.balance, 'int')}
-      </Text>
+      <View style={s.pool} onClick={bind('View39:onClick:func1:', { eventData: 'pshop_pool' })}>
+        <Text style={s.balanceLabel}>{t('激励金')}</Text>
+        <Text numberOfLines={1} style={s.balanceValue}>
+          {priceformat(service_agency?.data.balance, 'int')}
+        </Text>
+        <PivoracImage src="row-arrow" style={s.moreArrow} />
+      </View>
       <View
         style={s.withdraw}
         onClick={bind('View17:onClick:func1:', { eventData: 'pshop_withdraw_submit' })}
