@@ -25,6 +25,9 @@ const screenOptions: StackNavigationOptions = {
   animation: 'slide_from_right',
   transitionSpec: { open: slide, close: slide },
   headerMode: 'screen',
+  headerTitleAlign: 'center',
+  headerTitleStyle: { fontSize: 17, fontWeight: '600' },
+  headerShadowVisible: false,
   headerBackImage: ({ tintColor }) => (
     <PivoracImage src="back" color={tintColor} style={{ width: 34, height: 34 }} />
   ),
@@ -47,7 +50,10 @@ export function RootNavigator() {
   const optionsMap = useScreenOptionsMap();
 
   return (
-    <Stack.Navigator initialRouteName="Root" screenOptions={screenOptions}>
+    <Stack.Navigator
+      initialRouteName="Root"
+      screenOptions={{ ...screenOptions, headerBackAccessibilityLabel: t('返回') }}
+    >
       <Stack.Screen name="Root" component={BottomTabNavigator} options={rootOptions} />
       <Stack.Screen name="NotFound" component={NotFoundScreen} options={{ title: 'Oops!' }} />
       <Stack.Screen name="Modal" component={screenOf('Modal')} options={{ presentation: 'modal' }} />
