@@ -1,4 +1,6 @@
+import { MMKV_KEYS_APP } from '#/config/storageKeys';
 import { phoneOfTab } from '#/platform/localStore';
+import { syncStore } from '#/platform/syncStore.web';
 
 import { type FeederView } from '../../feeder';
 import { type Order, type OrderAnswer } from '../deeds';
@@ -37,8 +39,11 @@ async function obey(phone: Phone, order: Order): Promise<OrderAnswer> {
   }
 }
 
-const namedByAddress = new URLSearchParams(location.search).get('phone');
+const address = new URLSearchParams(location.search);
+const namedByAddress = address.get('phone');
 if (namedByAddress !== null) phoneOfTab.set(namedByAddress);
+const language = address.get('lang');
+if (language) syncStore.set(MMKV_KEYS_APP.lang, language);
 /** By which calls reach this phone. */
 const name = phoneOfTab.get() || 'phone';
 if (phoneOfTab.get()) document.title = `Drowsel · ${name}`;
