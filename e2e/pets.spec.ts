@@ -30,6 +30,28 @@ test('an owner adds a pet, changes it later, and deletes it', async ({ page, ser
   await expect(card).toHaveCount(0);
 });
 
+test('a file that is no picture leaves the pet its own', async ({ page, server }) => {
+  const app = await open('pets', page, server);
+  await app.getByText('编辑').first().click();
+  await row(app, '头像').click();
+  await page.getByRole('dialog').getByRole('button', { name: '允许' }).click();
+  const choose = async (file: { name: string; mimeType: string }) => {
+    const dialog = page.waitForEvent('filechooser');
+    await app.getByText('从相册选择').click();
+    await (await dialog).setFiles({ ...file, buffer: Buffer.from('no picture') });
+  };
+  await app.getByText('从相册选择').click();
+  const first = page.waitForEvent('filechooser');
+  await button(app, '允许').click();
+  await (await first).setFiles([]);
+  for (const file of [
+    { name: 'cat.png', mimeType: 'image/png' },
+    { name: 'cat.txt', mimeType: 'text/plain' },
+  ]) {
+    await expectNotice(page, '这不是图片，请重新选择', () => choose(file));
+  }
+});
+
 test('the feeder serves the plan that a habit has led to', async ({ page, server }) => {
   const app = await open('timer_index', page, server);
   await button(app, '辅助设定定时喂食').click();

@@ -156,7 +156,12 @@ async function pick(props: UploadContainerProps): Promise<PickedFile[]> {
 async function chooseAndUpload(props: UploadContainerProps): Promise<void> {
   const { provider, bucket, onProgress, onUploadFile, onChange, onResponse, onResponseAll } = props;
   const stored: StoredFile['data'][] = [];
-  for (const file of (await pick(props)).map(toFile)) {
+  const picked = await pick(props);
+  if (picked.some(({ isNoPicture }) => isNoPicture)) {
+    showToast({ title: '这不是图片，请重新选择' });
+    return;
+  }
+  for (const file of picked.map(toFile)) {
     if (onUploadFile) {
       await onUploadFile({ file });
       continue;

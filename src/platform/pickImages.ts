@@ -15,11 +15,16 @@ const optionsOf = ({ media, allowsEditing, aspect, multiple, limit }: PickOption
   selectionLimit: limit,
 });
 
-const filesOf = ({ assets }: ImagePickerResult): PickedFile[] =>
-  (assets ?? []).map(({ uri, fileName }) => ({ uri, name: fileName }));
+const filesOf = ({ assets }: ImagePickerResult, { media }: PickOptions): PickedFile[] =>
+  (assets ?? []).map(({ uri, fileName, type, width }) => ({
+    uri,
+    name: fileName,
+    // What can't be decoded has no size.
+    isNoPicture: media === 'images' && !(type === 'image' && width > 0),
+  }));
 
 /** In the browser both open its file dialog. */
 export const openLibrary = async (options: PickOptions) =>
-  filesOf(await launchImageLibraryAsync(optionsOf(options)));
+  filesOf(await launchImageLibraryAsync(optionsOf(options)), options);
 export const openCamera = async (options: PickOptions) =>
-  filesOf(await launchCameraAsync(optionsOf(options)));
+  filesOf(await launchCameraAsync(optionsOf(options)), options);

@@ -113,6 +113,8 @@ export interface PhotoLibraryApi extends PermissionApi {
 export interface PickedFile {
   uri: string;
   name?: string | null;
+  /** A picture was asked for, and this can't be shown as one. */
+  isNoPicture?: boolean;
 }
 export interface PickOptions {
   media: 'images' | 'videos' | 'all';
