@@ -13,12 +13,13 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('a feeder that took its settings is home only once it is online', async () => {
-  let isOnline = false;
+/** The page with all that it has asked for, and the feeder that it is about. */
+function openNetworkStep() {
+  const feeder = { isOnline: false };
   fakeServer(
     cloudFunctions({
       'device_member.update': () => ({ status: 'success' }),
-      'device.user_get': () => ({ object: { data: { _isAlive: isOnline } } }),
+      'device.user_get': () => ({ object: { data: { _isAlive: feeder.isOnline } } }),
     }),
   );
   jest.spyOn(wifi, 'whileOnWifi').mockResolvedValue({ json: async () => ({ code: 1 }) });
@@ -31,14 +32,33 @@ test('a feeder that took its settings is home only once it is online', async () 
     'state.device': { uuid: 'd1', data: { device_id: 'KSO01F0001' } },
     'state.device_member': { id: 3, uuid: 'm1', data: { siteuser_id: 7 } },
   });
+  return { ...page, feeder };
+}
 
+test('a feeder that took its settings is home only once it is online', async () => {
+  const { feeder, ...page } = openNetworkStep();
   void page.run('func11');
   await jest.advanceTimersByTimeAsync(30_000);
   expect(page.state.linkStatus).toBe('linking');
   expect(page.messages).toEqual([]);
 
-  isOnline = true;
+  feeder.isOnline = true;
   await jest.advanceTimersByTimeAsync(5000);
   expect(page.state.progress).toBe(100);
   expect(page.messages).toEqual(['配网成功']);
+});
+
+test('after a wrong password only that has to be entered again', async () => {
+  const { feeder, ...page } = openNetworkStep();
+  void page.run('func11');
+  await jest.advanceTimersByTimeAsync(95_000);
+  expect(page.navigation.goBack).not.toHaveBeenCalled();
+  expect(page.state).toMatchObject({ step: 2, ssid: '家', password: 'password', device: { uuid: 'd1' } });
+
+  await page.run('func1', { eventData: 2 });
+  await page.run('func5', { data: { detail: { value: 'right' } } });
+  void page.run('func11');
+  feeder.isOnline = true;
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(page.state.progress).toBe(100);
 });

@@ -25,7 +25,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const {
     alert,
     checkNetStatus,
-    goBack,
     keep,
     loadConfig,
     openPage,
@@ -39,7 +38,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const finish = finishing(context, 'dcenter');
   const { begin, end, succeed, isAwaited, isCurrent } = provisioning(context, {
     fillMs: 20,
-    onFailure: goBack,
+    // The feeder waits on its hotspot again; what was typed stays.
+    onFailure: () => context.store.commit('setState', { 'state.step': 2 }),
     onDone: finish,
   });
   const openEvents = deviceEvents(context, (event) => isAwaited(event) && succeed());
