@@ -1,29 +1,24 @@
 import { type ComponentProps } from 'react';
 
 import { DayPicker, EmptyView, PagedList, PosterTile } from '#/components';
-import { type Handler, NativeButton, PivoracImage, type TapEvent, Text, View, ViewFor } from '#/kit/elements';
+import { NativeButton, PivoracImage, Text, View, ViewFor } from '#/kit/elements';
 import { translateLine, type Video } from '#/records';
+import { type PageView } from '#/runtime/createPage';
 
-import { type HighlightState } from './highlights';
+import { type HighlightActions, type HighlightState } from './highlights';
 import { type Styles } from './highlightStyles';
 
-interface Shown {
-  state: HighlightState;
-  s: Styles;
-  t: (text: string) => string;
-}
+type Page = Pick<PageView<HighlightState, Styles, HighlightActions>, 'state' | 's' | 't' | 'bind'>;
 
-interface HighlightBarProps extends Shown {
+interface HighlightBarProps extends Page {
   style: ComponentProps<typeof View>['style'];
-  onDay: (day: string) => unknown;
-  onFavourites: Handler<TapEvent>;
 }
 
 /** Day and favourites, above the list. */
-export const HighlightBar = ({ state, s, t, style, onDay, onFavourites }: HighlightBarProps) => (
+export const HighlightBar = ({ state, s, t, bind, style }: HighlightBarProps) => (
   <View style={[s.bar, style]}>
-    <DayPicker value={state.date} counts={state.aggs} onChange={onDay} />
-    <NativeButton style={s.favourites} onClick={onFavourites}>
+    <DayPicker value={state.date} counts={state.aggs} onChange={bind('LumappCloud1:onClick:func7:')} />
+    <NativeButton style={s.favourites} onClick={bind('View9:onClick:func18:')}>
       <PivoracImage src="star-off" style={s.barIcon} />
       <Text style={s.barText}>{t('收藏')}</Text>
     </NativeButton>
@@ -36,18 +31,13 @@ const unfinished: Record<string, string> = {
   uploading: '生成中',
 };
 
-interface RowProps extends Omit<Shown, 'state'> {
-  video: Video;
-  onOpen: Handler<TapEvent>;
-  onStar: Handler<TapEvent>;
-}
-
-function highlightRow({ s, t, video: { data }, onOpen, onStar }: RowProps) {
+function highlightRow({ s, t, bind }: Page, video: Video) {
+  const { data } = video;
   const state = unfinished[data.state];
   return (
     <View style={s.row}>
       <Text style={s.time}>{data.start_time.slice(11, 16)}</Text>
-      <NativeButton style={s.card} onClick={onOpen}>
+      <NativeButton style={s.card} onClick={bind('View65:onClick:func20:', { eventData: video })}>
         <Text numberOfLines={2} style={s.summary}>
           {translateLine(data.summary, t)}
         </Text>
@@ -62,7 +52,11 @@ function highlightRow({ s, t, video: { data }, onOpen, onStar }: RowProps) {
           </View>
         </PosterTile>
       </NativeButton>
-      <NativeButton style={s.star} accessibilityState={{ selected: data.is_collect }} onClick={onStar}>
+      <NativeButton
+        style={s.star}
+        accessibilityState={{ selected: data.is_collect }}
+        onClick={bind('View63:catchClick:func3:', { eventData: video })}
+      >
         <PivoracImage src={data.is_collect ? 'star-on' : 'star-off'} style={s.starIcon} />
         <Text numberOfLines={1} style={s.starText}>
           {t('收藏')}
@@ -72,25 +66,17 @@ function highlightRow({ s, t, video: { data }, onOpen, onStar }: RowProps) {
   );
 }
 
-interface HighlightListProps extends Shown {
-  onRefresh: () => unknown;
-  onMore: () => unknown;
-  /** The same handler each time for the same video. */
-  onOpen: (video: Video) => Handler<TapEvent>;
-  onStar: (video: Video) => Handler<TapEvent>;
-}
-
 /** The highlights of the chosen day, newest first. */
-export const HighlightList = ({ state, s, t, onRefresh, onMore, onOpen, onStar }: HighlightListProps) => (
+export const HighlightList = (page: Page) => (
   <PagedList
-    state={state}
-    onRefresh={onRefresh}
-    onMore={onMore}
-    empty={<EmptyView picture="empty-videos" text={t('暂无精彩视频,等等再来看吧~')} />}
-    contentStyle={s.rows}
+    state={page.state}
+    onRefresh={page.bind('ScrollView1:onRefresherRefresh:handlePullRefresh:')}
+    onMore={page.bind('ScrollView1:onScrollToLower:handleScrollToLower:')}
+    empty={<EmptyView picture="empty-videos" text={page.t('暂无精彩视频,等等再来看吧~')} />}
+    contentStyle={page.s.rows}
   >
-    <ViewFor id="ViewFor1" each={() => state.items}>
-      {(video) => highlightRow({ s, t, video, onOpen: onOpen(video), onStar: onStar(video) })}
+    <ViewFor id="ViewFor1" each={() => page.state.items}>
+      {(video) => highlightRow(page, video)}
     </ViewFor>
   </PagedList>
 );

@@ -100,10 +100,20 @@ export function highlightActions<S extends HighlightState>(
     load,
     play,
     reload: list.reload,
-    more: list.more,
-    chooseDay,
-    toggleFavourite: (_: unknown, { context: { eventData } }: ActionPayload<unknown, Video>) =>
-      toggleFavourite(eventData),
-    openFavourites: () => openPage('collect_video'),
+    /** What `HighlightList` and the bar above it do on each page. */
+    shared: {
+      func3: (_: unknown, { context: { eventData } }: ActionPayload<unknown, Video>) =>
+        toggleFavourite(eventData),
+      func7: chooseDay,
+      func18: () => openPage('collect_video'),
+      handlePullRefresh: list.reload,
+      handleScrollToLower: list.more,
+    },
   };
 }
+
+/** Actions of a page with a list of highlights. */
+export type HighlightActions = ReturnType<typeof highlightActions>['shared'] & {
+  /** Opens a video. */
+  func20: (action: never, payload: ActionPayload<unknown, Video>) => unknown;
+};

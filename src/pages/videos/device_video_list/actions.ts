@@ -52,13 +52,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       onCreateState,
       onLoad,
       onShow: highlights.load,
-      func3: highlights.toggleFavourite,
-      func7: highlights.chooseDay,
-      func18: highlights.openFavourites,
+      ...highlights.shared,
       func20: (_: Action, { context: { eventData } }: ActionPayload<unknown, Video>) =>
         highlights.play(eventData),
-      handlePullRefresh: highlights.reload,
-      handleScrollToLower: highlights.more,
     },
   };
 }

@@ -87,12 +87,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       onCreateState,
       onShow,
       netOkToLoadData: onShow,
-      func3: highlights.toggleFavourite,
-      func7: highlights.chooseDay,
-      func18: highlights.openFavourites,
+      ...highlights.shared,
       func20: open,
-      handlePullRefresh: highlights.reload,
-      handleScrollToLower: highlights.more,
     },
   };
 }
