@@ -1,6 +1,8 @@
-import { OfflineView, PageFrame } from '#/components';
+import { PageFrame } from '#/components';
 import { LetterCatalogue } from '#/components/LetterCatalogue';
+import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
+import { groupByInitial } from '#/records/initials';
 import { createPage } from '#/runtime/createPage';
 
 import { workflowStoreOptionsFactory } from './actions';
@@ -10,11 +12,11 @@ export default createPage({
   workflowStoreOptionsFactory,
   render: ({ state, t, bind }) => (
     <PageFrame title={t('设备分类')}>
-      {state.isOffline ? (
-        <OfflineView onRefresh={bind('View1:onClick:func1:')} />
-      ) : (
-        <LetterCatalogue groups={state.items} onChoose={bind('View3:onClick:func6:')} />
-      )}
+      <LoadedView state={state} onRetry={bind('View1:onClick:onShow:')}>
+        {({ objects }) => (
+          <LetterCatalogue groups={groupByInitial(objects)} onChoose={bind('View3:onClick:func6:')} />
+        )}
+      </LoadedView>
     </PageFrame>
   ),
 });

@@ -1,4 +1,5 @@
-import { OfflineView, PageFrame } from '#/components';
+import { PageFrame } from '#/components';
+import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
@@ -34,28 +35,28 @@ export default createPage({
   workflowStoreOptionsFactory,
   render: ({ state, s, t, bind }) => (
     <PageFrame title={t('添加设备')}>
-      {state.isOffline ? (
-        <OfflineView onRefresh={bind('View1:onClick:func1:')} />
-      ) : (
-        <ScrollView contentStyle={s.cards}>
-          {state.items.map((model) => (
-            <ShadowView key={model.id}>
-              <View style={s.card} onClick={bind('View20:onClick:func3:', { eventData: model })}>
-                <View style={s.words}>
-                  <Text numberOfLines={1} style={s.name}>
-                    {t('KESTRINO-ONE')}
-                  </Text>
-                  <Text numberOfLines={1} style={s.kind}>
-                    {t('Kestrino智能可视喂食器')}
-                  </Text>
-                  <PivoracImage src="row-arrow" style={s.arrow} />
+      <LoadedView state={state} onRetry={bind('View1:onClick:onShow:')}>
+        {({ objects }) => (
+          <ScrollView contentStyle={s.cards}>
+            {objects.map((model) => (
+              <ShadowView key={model.id}>
+                <View style={s.card} onClick={bind('View20:onClick:func3:', { eventData: model })}>
+                  <View style={s.words}>
+                    <Text numberOfLines={1} style={s.name}>
+                      {t('KESTRINO-ONE')}
+                    </Text>
+                    <Text numberOfLines={1} style={s.kind}>
+                      {t('Kestrino智能可视喂食器')}
+                    </Text>
+                    <PivoracImage src="row-arrow" style={s.arrow} />
+                  </View>
+                  <PivoracImage src={model.data.image} fop="e,186,231" style={s.picture} />
                 </View>
-                <PivoracImage src={model.data.image} fop="e,186,231" style={s.picture} />
-              </View>
-            </ShadowView>
-          ))}
-        </ScrollView>
-      )}
+              </ShadowView>
+            ))}
+          </ScrollView>
+        )}
+      </LoadedView>
     </PageFrame>
   ),
 });
