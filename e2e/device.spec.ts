@@ -27,6 +27,9 @@ test('a feeder takes new firmware', async ({ page, server }) => {
   await row(app, '固件升级').click();
   await button(app, '升级').click();
   await expect(app.getByText('设备升级中...')).toBeVisible();
+  await button(app, '返回').click();
+  await expect(row(app, '固件升级')).not.toContainText('有新版本可升级');
+  await row(app, '固件升级').click();
   await lay(server, 'forward', { minutes: 1 });
   await expect(app.getByText('升级完成！')).toBeVisible();
   await button(app, '完成').click();

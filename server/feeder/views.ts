@@ -59,7 +59,8 @@ const streamAddress = ({ data }: Device, { hidden }: DeviceMember, origin: strin
 /** A device as this member of it sees it. */
 export function deviceView(device: Device, membership: DeviceMember, origin: string) {
   const today = todayOf(device);
-  const offlineSince = feederOf(device)?.data.offlineSince;
+  const feeder = feederOf(device)?.data;
+  const offlineSince = feeder?.offlineSince;
   return face(device, {
     device_model_uuid__toone: publicFace(deviceModels.get(device.data.device_model_uuid), [
       'name',
@@ -72,6 +73,7 @@ export function deviceView(device: Device, membership: DeviceMember, origin: str
     push_url_1080: streamAddress(device, membership, origin),
     words: captionOf(today),
     _isAlive: offlineSince === null,
+    _isUpdating: Boolean(feeder?.update),
     /** A device that no feeder stands behind was never there. */
     _lastAlive: offlineSince === undefined ? device.created : chinaTime(offlineSince ?? Date.now()),
     _eatWeight: gramsOf(today.meals),

@@ -38,6 +38,8 @@ export interface DeviceData {
   feed_type: FeedingMode | 'cat_food';
   _isAlive: boolean;
   _lastAlive: string;
+  /** New firmware is on its way into it. */
+  _isUpdating?: boolean;
   /** Grams eaten, and times that food fell, today. */
   _eatWeight?: number;
   _foodCount?: number;

@@ -48,16 +48,19 @@ export function today(tools: LiveTools) {
     }
   }
 
-  /** Offers new firmware once a day, or each time when a feeder is long behind. */
-  async function checkFirmwareVersion(): Promise<void> {
-    const { device } = stateNow();
-    if (!device!.data._isAlive) return;
+  /**
+   * Offers new firmware once a day, or each time when a feeder is long behind. When the user returns from another page,
+   * an offer is only taken back.
+   */
+  async function checkFirmwareVersion(isReturn: boolean): Promise<void> {
+    const { device, is_new_version } = stateNow();
+    if (!device!.data._isAlive || (isReturn && !is_new_version)) return;
     const reply = await request('version.judge_version_tip', { device_uuid: device!.uuid });
     if (reply.status === 'error') return;
     const { main, mcu, firmware, keep_time, main_725, mcu_712 } = reply.object ?? {};
-    const isBehind = Boolean(main || mcu);
-    commit('setState', { 'state.is_new_version': isBehind });
-    if (!isBehind) return;
+    const isOffered = Boolean(main || mcu) && !device!.data._isUpdating;
+    commit('setState', { 'state.is_new_version': isOffered });
+    if (!isOffered || isReturn) return;
 
     const key = `firmware-version-${device!.id}-${dayStart()}`;
     const isAnnounced = (await context.getStorage(key)) === firmware;

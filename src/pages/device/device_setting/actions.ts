@@ -26,7 +26,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!records) return;
     const reply = await request('version.get_muc_main_last');
     if (reportRefusal(reply, '操作错误(action72)')) return;
-    commit('setState', { 'state.newest_version': offeredFirmware(records.device, reply) ?? null });
+    const offered = !records.device.data._isUpdating && offeredFirmware(records.device, reply);
+    commit('setState', { 'state.newest_version': offered || null });
   }
 
   const openSettings = ({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) =>

@@ -38,7 +38,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
     turn(true);
     if (!(await controls.show()) || isLying) return;
     await Promise.all([
-      onShowType === 'init' && news.checkFirmwareVersion(),
+      news.checkFirmwareVersion(onShowType !== 'init'),
       news.loadTodayVideoCount(),
       news.loadTodayHighlights(),
     ]);
