@@ -1,8 +1,8 @@
 import { type FrameLocator, type Page } from '@playwright/test';
 
-import { button, feeder, lay, open, OWNER } from './feeder';
+import { button, FAMILY, feeder, lay, open, OWNER } from './feeder';
 import { expect, test } from './fixtures';
-import { expectNotice } from './phone';
+import { expectNotice, openHomeAlone } from './phone';
 
 /** The live picture moves: only then can it be seen large. */
 const picture = (app: FrameLocator) => button(app, '全屏');
@@ -31,6 +31,19 @@ test('an owner sees the pet, feeds it, keeps the moment and talks to it', async 
   await page.waitForTimeout(1500);
   await page.mouse.up();
   await expect.poll(async () => (await feeder(server)).heard).toMatchObject({ what: '语音' });
+});
+
+test('who watches too sees the quality that the other one chose', async ({ browser, page, server }) => {
+  const other = await (await browser.newContext()).newPage();
+  await openHomeAlone(other, FAMILY);
+  await other.goto(`${server.url}/app/app_kestrino-live?uuid=${(await feeder(server)).uuid}`);
+  await expect(other.getByText('高清', { exact: true })).toBeVisible();
+
+  const app = await open('live', page, server, OWNER);
+  await app.getByText('取消', { exact: true }).click();
+  await app.getByText('高清', { exact: true }).click();
+  await app.getByText('720P').click();
+  await expect(other.getByText('标清', { exact: true })).toBeVisible();
 });
 
 test('a picture that was lost comes back by itself', async ({ page, server }) => {

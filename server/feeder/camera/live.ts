@@ -1,6 +1,6 @@
 /** Live streams: a feeder pushes its picture while somebody wants it. */
 import { type Device, devices } from '../../records';
-import { announce } from '../events';
+import { announce, announceChange } from '../events';
 import { feederOf } from '../feeders';
 import { microphone, PACKET } from './sound';
 import { keepLastPicture } from './stills';
@@ -53,6 +53,7 @@ export async function askForStream(device: Device, quality: Quality): Promise<vo
   if (device.data.current_stream !== quality) devices.update(device, { data: { current_stream: quality } });
   const running = streams.get(device.uuid);
   if (running) {
+    if (running.quality !== quality) announceChange(device);
     Object.assign(running, { quality, wantedAt: Date.now() });
     return;
   }

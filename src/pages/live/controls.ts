@@ -70,6 +70,7 @@ export function liveControls(context: PageContext<State>, { frameSize, leavesAtO
       'state.food_reports': food_reports,
       'state.aggs': sumsOf(aggs),
     });
+    picture.showQuality();
     followDevice();
     return true;
   }

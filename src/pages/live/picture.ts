@@ -63,7 +63,10 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
       const { device, device_member } = stateNow();
       const isThere = await isPushing(device!.data.push_url_1080);
       if (mine !== turn) return;
-      if (isThere) return commit('setState', { 'state.showPlayer': true });
+      if (isThere) {
+        commit('setState', { 'state.showPlayer': true });
+        return showQuality();
+      }
       if (probe % PATIENCE === 0) void askForStream(false, device_member!.uuid);
       await Promise.race([pause(PROBE_MS), new Promise<void>((resolve) => (probeNow = resolve))]);
     }
@@ -115,7 +118,10 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
         return showFor('state.messageFlag', 5000);
       }
       context.setGlobalLocals(levelKey(device!.data.device_id), level);
-      commit('setState', { 'state.messageContent': '切换成功' });
+      commit('setState', {
+        'state.device.data.current_stream': qualities[level].stream,
+        'state.messageContent': '切换成功',
+      });
       showFor('state.messageFlag', 2000);
     },
   );
@@ -169,6 +175,13 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
     commit('setState', { 'state.muted': !muted });
   });
 
+  /** All who watch a feeder see the quality that was chosen last, on whichever phone. */
+  function showQuality(): void {
+    const { device, showPlayer } = stateNow();
+    const level = levels.find((it) => qualities[it].stream === device!.data.current_stream);
+    if (showPlayer && level) commit('setState', { 'state.videoLevel': level });
+  }
+
   /** What the user chose on the other live page, or at an earlier visit, holds here too. */
   function recallChoices(): void {
     const { device, device_member } = stateNow();
@@ -177,6 +190,7 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
       'state.videoLevel': (context.getGlobalLocals(levelKey(device.data.device_id)) ?? 2) as QualityLevel,
       'state.muted': context.getGlobalLocals(muteKey(device_member.id)) === true,
     });
+    showQuality();
   }
 
   /** Covers the camera, or uncovers it. The feeder itself reports when it has done so. */
@@ -210,10 +224,12 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
     panVideo,
     pinchVideo,
     toggleMute,
+    showQuality,
     recallChoices,
     togglePrivacy,
   };
 }
 
+const levels = [1, 2, 3] as const;
 const levelKey = (deviceId: string) => `video-level-${deviceId}`;
 const muteKey = (membershipId: number) => `device-${membershipId}-muted`;
