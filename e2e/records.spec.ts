@@ -1,7 +1,7 @@
 import { type FrameLocator } from '@playwright/test';
 
 import { expect, type LocalServer, test } from './fixtures';
-import { goTo, openHome } from './phone';
+import { expectNotice, goTo, openHome } from './phone';
 
 const OWNER = '13800000001';
 
@@ -36,8 +36,7 @@ test('shows at once what a pet eats, and the figures of any other day', async ({
 test('answers an invitation, which brings the device', async ({ page }) => {
   const app = await openHome(page, OWNER);
   await button(app, '消息').click();
-  await button(app, '同意').click();
-  await expect(app.getByText('设备已共享')).toBeVisible();
+  await expectNotice(page, '设备已共享', () => button(app, '同意').click());
   await expect(button(app, '同意')).toHaveCount(0);
 
   await app.getByRole('tab', { name: '设备消息' }).click();

@@ -1,5 +1,6 @@
 import { expect, test } from './fixtures';
 import { folder } from './gallery/open';
+import { expectNotice } from './phone';
 
 test.use({ webFolder: folder });
 
@@ -19,10 +20,9 @@ test('a rich text is read, changed and saved in its editor', async ({ page }) =>
   await editor.getByRole('button', { name: '引用' }).click();
   await editor.getByRole('button', { name: '加粗' }).click();
   await page.keyboard.type('勿冲洗机身');
-  await editor.getByRole('button', { name: '保存' }).click();
+  await expectNotice(page, '富文本已更新', () => editor.getByRole('button', { name: '保存' }).click());
 
   await expect(app.getByText('富文本(2段)')).toBeVisible();
-  await expect(app.getByText('富文本已更新')).toBeVisible();
   const preview = app.frameLocator('iframe');
   await expect(preview.locator('p')).toHaveText(['取下食碗。', '装回粮桶']);
   await expect(preview.locator('li')).toHaveText(['温水', '晾干']);

@@ -17,8 +17,7 @@ test('signs in with a code, after a wrong one and without a network', async ({ p
 
   const received = await receiveCode(app, server, '13800000001');
   await code(app).fill(received === '000000' ? '000001' : '000000');
-  await signIn(app).click();
-  await expect(app.getByText('输入的验证码有误')).toBeVisible();
+  await expectNotice(page, '输入的验证码有误', () => signIn(app).click());
   await expect(app.getByText('输入的验证码有误')).toBeHidden();
 
   await server.bench('phones/all/set', { network: 'none' });

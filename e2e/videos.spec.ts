@@ -1,7 +1,7 @@
 import { type FrameLocator, type Page } from '@playwright/test';
 
 import { expect, type LocalServer, test } from './fixtures';
-import { goTo, openHome } from './phone';
+import { expectNotice, goTo, openHome } from './phone';
 
 const OWNER = '13800000001';
 
@@ -43,8 +43,7 @@ test('a shared link plays for a stranger until the highlight is deleted', async 
   const app = await openHighlights(page, server);
   await highlights(app).first().click();
   await button(app, '分享').click();
-  await app.getByText('复制链接').click();
-  await expect(app.getByText('复制成功')).toBeVisible();
+  await expectNotice(page, '复制成功', () => app.getByText('复制链接').click());
   const link = await page.evaluate(() => navigator.clipboard.readText());
 
   const stranger = await browser.newPage();
