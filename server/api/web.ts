@@ -44,7 +44,9 @@ export async function registerWeb(app: FastifyInstance): Promise<void> {
     reply.type('image/gif').header('Cache-Control', 'no-store').send(BEACON),
   );
   app.get<{ Querystring: { type?: string } }>('/app-terms/detail.html', (request, reply) =>
-    reply.type('text/html; charset=utf-8').send(termsPage(request.query.type)),
+    reply
+      .type('text/html; charset=utf-8')
+      .send(termsPage(request.query.type, request.headers['accept-language'])),
   );
   app.get(`/qapi/u/${settings.companyNickname}/release/view`, (_request, reply) =>
     reply.type('text/html; charset=utf-8').send(releasePage()),

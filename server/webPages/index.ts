@@ -1,3 +1,4 @@
+import { translationsFor } from '../api/translations';
 import { type Caller } from '../functions/registry';
 import { toHtml } from './blocks';
 import { pages } from './pages';
@@ -7,10 +8,12 @@ export function webPage(
   key: string,
   query: string,
   caller: Caller,
-  translate: (text: string) => string,
+  lang: string,
 ): { title?: string; html: string } | undefined {
   const draw = Object.hasOwn(pages, key) ? pages[key]! : undefined;
   if (!draw) return undefined;
-  const { title, blocks } = draw({ caller, query: Object.fromEntries(new URLSearchParams(query)) });
+  const texts = translationsFor(lang);
+  const translate = (text: string) => texts?.[text] ?? text;
+  const { title, blocks } = draw({ caller, lang, query: Object.fromEntries(new URLSearchParams(query)) });
   return { title: title && translate(title), html: toHtml(blocks, translate) };
 }

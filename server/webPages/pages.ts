@@ -105,9 +105,9 @@ const sharing: Draw = ({ query, caller: { origin } }) => {
 export const pages: Readonly<Record<string, Draw>> = {
   [pageKey('list')]: only({ rows: directory(pageKey('list')) }),
   [pageKey('mergetermslist')]: only({ rows: termsRows }),
-  [pageKey('mergetermsdetail')]: ({ query }) => {
+  [pageKey('mergetermsdetail')]: ({ query, lang }) => {
     const type = query.type === 'privacy' ? 'privacy' : 'service';
-    return { title: terms[type], blocks: [{ html: termsText(type) }] };
+    return { title: terms[type], blocks: [{ html: termsText(type, lang) }] };
   },
   [pageKey('pshop_pool')]: forMember(({ member }) => {
     const { agency } = placeOf(member);

@@ -63,8 +63,7 @@ export const zolapp: Group = {
 
   /** What the page runtime of the app's web pages shows. */
   'get/zolapp/get_web_page': forPhones({ page: text, query: textUpTo(8000) }, ({ page, query }, phone) => {
-    const texts = translationsFor(phone.lang);
-    const object = webPage(page, query, phone, (source) => texts?.[source] ?? source);
+    const object = webPage(page, query, phone, phone.lang);
     if (!object) throw new Refusal(refusals.missing);
     return { object };
   }),

@@ -9,8 +9,8 @@ import { newestRelease } from '../releases';
 
 const read = (name: string) => readFileSync(path.join(__dirname, name), 'utf8');
 
-const page = (title: string, body: string) => `<!doctype html>
-<html lang="zh-CN">
+const page = (title: string, body: string, lang = 'zh-CN') => `<!doctype html>
+<html lang="${lang}">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title}</title>
@@ -22,13 +22,25 @@ const page = (title: string, body: string) => `<!doctype html>
 ${body}
 </html>`;
 
-const terms = { privacy: read('privacy.html'), service: read('service.html') };
+const terms = {
+  zh: { privacy: read('privacy.html'), service: read('service.html') },
+  en: { privacy: read('privacy.en.html'), service: read('service.en.html') },
+};
+const termsTitles = {
+  zh: { privacy: 'Kestrino隐私政策', service: 'Kestrino服务协议' },
+  en: { privacy: 'Kestrino Privacy Policy', service: 'Kestrino Terms of Service' },
+};
+const termsLanguage = (lang = '') => (lang.startsWith('en') ? 'en' : 'zh');
 
 /** The terms alone, for a page around them. */
-export const termsText = (type: keyof typeof terms) => terms[type];
+export const termsText = (type: 'privacy' | 'service', lang: string) => terms[termsLanguage(lang)][type];
 
-export const termsPage = (type: unknown) =>
-  type === 'service' ? page('Kestrino服务协议', terms.service) : page('Kestrino隐私政策', terms.privacy);
+/** `languages` are those that the browser would like, the best one first. */
+export function termsPage(type: unknown, languages: string | undefined): string {
+  const lang = termsLanguage(languages);
+  const kind = type === 'service' ? 'service' : 'privacy';
+  return page(termsTitles[lang][kind], terms[lang][kind], lang);
+}
 
 /** Where the app sends people who want its newest version. */
 export function releasePage(): string {

@@ -1,5 +1,5 @@
 import { location } from '#/platform/location';
-import { type Notify, toGcj02 } from '#/runtime/api/location';
+import { amapGetCurrentPositionSignIn, type Notify, toGcj02 } from '#/runtime/api/location';
 import { callOperation, textOf } from '#/runtime/appOperations';
 
 import { AdaptedGeolocation, secondaryPosition } from './AdaptedGeolocation';
@@ -22,6 +22,8 @@ function startLocationUpdate({ success, complete }: Callbacks = {}): void {
 }
 
 export const locationOperations = {
+  // A web page has no say in the words that ask for the permission.
+  amapGetCurrentPositionSignIn: () => amapGetCurrentPositionSignIn(),
   getLocation: WxMimic.impl('getLocation', async ({ type }: { type?: string }) => {
     const position = await geolocation.getCurrentPosition(FINDING);
     return type === 'gcj02' ? toGcj02(position) : position;
