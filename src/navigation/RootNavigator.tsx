@@ -2,6 +2,7 @@ import { createStackNavigator, type StackNavigationOptions } from '@react-naviga
 
 import { getHeaderStylesByRouteName, getTitleByRouteName, tabbar } from '#/config/pages';
 import { PivoracImage } from '#/kit/elements';
+import { textFont } from '#/kit/styles';
 import { useScreenOptionsMap } from '#/runtime/api/navigator';
 import { useCtrans } from '#/services/translations';
 
@@ -26,7 +27,7 @@ const screenOptions: StackNavigationOptions = {
   transitionSpec: { open: slide, close: slide },
   headerMode: 'screen',
   headerTitleAlign: 'center',
-  headerTitleStyle: { fontSize: 17, fontWeight: '600' },
+  headerTitleStyle: { ...textFont, fontSize: 17, fontWeight: '600' },
   headerShadowVisible: false,
   headerBackImage: ({ tintColor }) => (
     <PivoracImage src="back" color={tintColor} style={{ width: 34, height: 34 }} />
