@@ -40,6 +40,7 @@ export const pageRuntime = /* HTML */ `<script>
     }
 
     async function load() {
+      if (!shown) main.innerHTML = '<div class="loading" role="progressbar"></div>';
       const giveUp = new AbortController();
       const timer = setTimeout(() => giveUp.abort(), 30000);
       try {

@@ -118,6 +118,28 @@ export const BASE_TEMPLATE = /* HTML */ `<!doctype html>
         padding: 80px 0 0;
         text-align: center;
       }
+      .loading {
+        width: 28px;
+        height: 28px;
+        margin: 80px auto;
+        border: 3px solid #ddd;
+        border-top-color: #ffd355;
+        border-radius: 50%;
+        animation:
+          turn 1s linear infinite,
+          /* Most pages are there before. */ wait 0.4s;
+      }
+      @keyframes turn {
+        to {
+          transform: rotate(1turn);
+        }
+      }
+      @keyframes wait {
+        from,
+        to {
+          opacity: 0;
+        }
+      }
     </style>
     <body>
       <main id="page"></main>
