@@ -43,6 +43,13 @@ test.describe('beside the phone', () => {
       { phone: 'anna', network: 'none', permissions: {} },
     ]);
   });
+
+  test('the address names the language of the app', async ({ page }) => {
+    await page.goto('/?lang=en');
+    const app = page.frameLocator('iframe');
+    await app.getByRole('button', { name: '同意并继续' }).click();
+    await expect(app.getByText('Close to your pet, anywhere')).toBeVisible();
+  });
 });
 
 test('a phone that loses its network loses what it is reading, too', async ({ page, server }) => {
