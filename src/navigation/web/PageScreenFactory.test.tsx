@@ -1,9 +1,11 @@
 import { act, render } from '@testing-library/react';
 
+import { FloatingRoot } from '#/kit/floating';
 import { setInstallation } from '#/services/stored';
 import { fakeNavigation } from '#/test/fakeNavigation';
 
 import { setAllGlobalLocals } from './globalLocals';
+import { ModalManager } from './overlays/ModalManager';
 import { PageScreenFactory } from './PageScreenFactory';
 import { type WebPageProps } from './WebPage';
 
@@ -70,4 +72,13 @@ it('tells the page that it is in front again, and loads it anew only for another
   const { appHeaders, globalLocals } = globalsOf(mockProps.source.html).ZOLAPP_RUNTIME_DATA;
   expect(appHeaders['X-App-Token']).toBe('second');
   expect(globalLocals).toMatchObject({ from: 'another page' });
+});
+
+it('takes its loading box along when it goes', () => {
+  const overlays = render(<FloatingRoot />);
+  const { unmount } = render(open());
+  act(() => ModalManager.showLoading({ title: 'busy', mask: true }));
+  expect(overlays.container.textContent).toBe('busy');
+  act(unmount);
+  expect(overlays.container.textContent).toBe('');
 });

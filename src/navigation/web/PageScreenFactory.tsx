@@ -12,6 +12,7 @@ import { setNavbarTitle } from '../titles';
 import { pageSource } from './buildPage';
 import { getAllGlobalLocals } from './globalLocals';
 import { onMessage, type PushMessage, type WebPageHost } from './messages';
+import { ModalManager } from './overlays/ModalManager';
 import { WebPage, type WebPageHandle } from './WebPage';
 
 const FOCUS_MS = 100;
@@ -36,7 +37,8 @@ function Frame({ pageKey, context, title }: FrameProps) {
     else console.warn('pushMessage:error no webview');
   }
 
-  const [stops] = useState<Stop[]>([]);
+  // Nobody else ends the loading box of a page that has gone, and with a mask it takes every touch.
+  const [stops] = useState<Stop[]>([ModalManager.hideLoading]);
   useEffect(() => () => stops.forEach((stop) => stop()), [stops]);
 
   const host: WebPageHost = {
