@@ -1,12 +1,4 @@
-import {
-  LOGIN_PAGE,
-  pageKey,
-  pageKeys,
-  type PageSlug,
-  pageSlugs,
-  tabbarPaths,
-  webPages,
-} from '#/config/pages';
+import { LOGIN_PAGE, pageKey, pageKeys, type PageSlug, tabbarPaths, webPages } from '#/config/pages';
 import { accountPages } from '#/pages/account';
 import { devicePages } from '#/pages/device';
 import { feedingPages } from '#/pages/feeding';
@@ -23,7 +15,7 @@ import { shopPages } from '#/pages/vipshop';
 import { lazyScreen, type LoadScreen, type Screen } from './lazyScreen';
 import { plainPage } from './plainPage';
 
-/** The pages that are built, but for home: each feature lists its own. */
+/** All pages that the app draws itself, but for home and the sign-in page: each feature lists its own. */
 const pages: Partial<Record<PageSlug, LoadScreen>> = {
   ...accountPages,
   ...devicePages,
@@ -38,17 +30,13 @@ const pages: Partial<Record<PageSlug, LoadScreen>> = {
   ...shopPages,
 };
 
-function screenFor(slug: PageSlug): Screen {
-  const [key, load] = [pageKey(slug), pages[slug]];
-  return load ? lazyScreen(key, load) : plainPage(key);
-}
-
 /** The screen of every page that the app draws itself, by page key. */
 export const PageScreens: Record<string, Screen> = {
   ...Object.fromEntries(
-    pageSlugs
-      .filter((slug) => !webPages.includes(pageKey(slug)))
-      .map((slug) => [pageKey(slug), screenFor(slug)]),
+    Object.entries(pages).map(([slug, load]) => {
+      const key = pageKey(slug as PageSlug);
+      return [key, lazyScreen(key, load)];
+    }),
   ),
   // Every start needs it, so it comes with the app instead of being fetched.
   [pageKey('index')]: Home,
