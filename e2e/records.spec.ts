@@ -41,7 +41,8 @@ test('answers an invitation, which brings the device', async ({ page }) => {
 
   await app.getByRole('tab', { name: '设备消息' }).click();
   await button(app, /^客厅喂食器/).click();
-  await expect(app.getByText('今天')).toBeVisible();
+  // Soon after midnight, the latest messages are of the day before.
+  await expect(app.getByText(/^(今天|\d{4}-\d\d-\d\d)$/).first()).toBeVisible();
   await button(app, '返回').click();
   await button(app, '全部已读').click();
   await button(app, '确认').click();
