@@ -31,6 +31,7 @@ export default defineConfig({
     hasTouch: true,
     locale: 'zh-CN',
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    // Recording costs a fifth of the time.
+    trace: process.env.CI ? 'on-first-retry' : 'retain-on-failure',
   },
 });

@@ -67,6 +67,7 @@ test('writes a memo, and leaves one list behind', async ({ page }) => {
     .getByRole('dialog', { name: '关联宠物', exact: true })
     .getByRole('button', { name: '保存' })
     .click();
+  await expect(app.getByRole('dialog')).toHaveCount(0);
   await app.getByPlaceholder('最多添加20字').fill('带上免疫本');
   await button(app, '保存').click();
   await expect(app.getByText('体检:糯米')).toBeVisible();
