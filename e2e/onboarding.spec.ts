@@ -56,6 +56,8 @@ test('a feeder is brought home through its own hotspot, by the code on its box',
   await expect(app.getByPlaceholder(/设备ID/)).toHaveValue(ID);
   // Two quick taps lead one step on.
   await button(app, '下一步').dblclick();
+  // On the hotspot, the phone no longer reaches the server.
+  await expect(app.getByText('当前连接的热点')).toBeVisible();
   await server.bench('phones/phone/set', { ssid: 'kr_01F0001' });
   await expect(app.getByText('[kr_01F0001]')).toBeVisible();
   await button(app, '下一步').dblclick();

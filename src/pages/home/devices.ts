@@ -44,6 +44,7 @@ export function deviceActions(context: PageContext<State>) {
   const listenToDevices = deviceEvents(context, followDevice);
   let launching: Promise<unknown> | undefined;
   let latestLoad = 0;
+  let runningLoads = 0;
   /** Replies to loads started earlier are dropped. */
   let oldestAccepted = 0;
 
@@ -149,6 +150,7 @@ export function deviceActions(context: PageContext<State>) {
     const load = ++latestLoad;
     const answering = asking ?? ask();
     asking = undefined;
+    runningLoads += 1;
     try {
       const answers = await answering;
       if (load < oldestAccepted) return;
@@ -157,6 +159,8 @@ export function deviceActions(context: PageContext<State>) {
     } catch {
       // The server is out of reach. What the page shows already may stay.
       if (!action.state.ready) action.commit('setState', { 'state.netConnectFlag': false });
+    } finally {
+      runningLoads -= 1;
     }
   }
 
@@ -166,6 +170,8 @@ export function deviceActions(context: PageContext<State>) {
     const changes = reportedChanges(event);
     const position = state.deviceItems.findIndex(({ data }) => data.device_id === event.device_id);
     if (changes && position >= 0) commit('setState', under(`state.deviceItems[${position}].data`, changes));
+    // A list that is on its way may have been written before this happened.
+    if (changes && runningLoads) return loadDeviceList(context.store);
   }
 
   /** The red dot at the messages. */

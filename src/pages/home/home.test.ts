@@ -225,6 +225,21 @@ it('follows the feeders by their events', async () => {
   expect(second!.data).toEqual(device(2).data);
 });
 
+it('does not let a list undo what was told while it was on its way', async () => {
+  const { state, show, run, hear } = openHome();
+  await show();
+  let answerLate!: (list: object) => void;
+  answers['device_member.main_list'] = () => new Promise((resolve) => (answerLate = resolve));
+  const late = run('func8');
+  while (!answerLate) await new Promise((resolve) => setTimeout(resolve));
+  answers['device_member.main_list'] = listOf(device(1, { _isAlive: false }));
+  hear({ type: 'deviceOffLine', device_id: 'KSO01' });
+  answerLate(listOf(device(1, { _isAlive: true })));
+  await late;
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(state.deviceItems[0]!.data._isAlive).toBe(false);
+});
+
 describe('editing', () => {
   const removals = () => calls.filter(({ action }) => action.endsWith('.delete'));
 
