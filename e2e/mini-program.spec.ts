@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { openApp } from './phone';
+import { expectNotice, openApp } from './phone';
 
 interface Bridge {
   ZolappBridge: { send(action: string, params: object): Promise<unknown> };
@@ -25,6 +25,5 @@ test('a web page uses the phone through its bridge', async ({ page }) => {
     longitude: 114.06301399856547,
   });
 
-  await ask('showToast', { title: '已找到附近的门店' });
-  await expect(app.getByText('已找到附近的门店')).toBeVisible();
+  await expectNotice(page, '已找到附近的门店', () => ask('showToast', { title: '已找到附近的门店' }));
 });

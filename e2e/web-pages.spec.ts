@@ -1,9 +1,15 @@
+import { type Page } from '@playwright/test';
+
 import { expect, test } from './fixtures';
 import { goTo, openApp, signIn } from './phone';
+
+/** What has just opened takes no touches for a moment, which can't be seen from within a web page's frame. */
+const settled = (page: Page) => page.waitForTimeout(500);
 
 test('a web page follows who is signed in, leads on, and comes back', async ({ page }) => {
   const app = await openApp(page, 'feature-account');
   const content = app.frameLocator('iframe');
+  await settled(page);
   await content.getByRole('button', { name: '登录' }).click();
   await app.getByText('密码登录').click();
   await app.getByRole('checkbox').click();
@@ -14,6 +20,7 @@ test('a web page follows who is signed in, leads on, and comes back', async ({ p
 
   await goTo(page, 'feature-account');
   await expect(content.getByText('小满')).toBeVisible();
+  await settled(page);
   await content.getByRole('button', { name: '账号与安全' }).click();
   await expect(app.getByText('绑定手机')).toBeVisible();
   await page.keyboard.press('Escape');
@@ -45,6 +52,8 @@ test('a page of another site can’t reach the app from the frame that it was le
 test('the terms can be found, and left again by the keyboard', async ({ page }) => {
   const app = await openApp(page, 'app_kestrino-about_us');
   await app.getByRole('button', { name: '服务协议' }).click();
+  await expect(app.getByRole('heading', { name: '服务协议列表' })).toBeVisible();
+  await settled(page);
   await app.frameLocator('iframe').getByRole('button', { name: '隐私政策' }).click();
   await expect(app.frameLocator('iframe[title=服务协议详情]').getByText('我们收集的信息')).toBeVisible();
   await page.keyboard.press('Escape');
