@@ -47,7 +47,7 @@ test.describe('beside the phone', () => {
   test('the address names the language of the app', async ({ page }) => {
     await page.goto('/?lang=en');
     const app = page.frameLocator('iframe');
-    await app.getByRole('button', { name: '同意并继续' }).click();
+    await app.getByRole('button', { name: 'Agree' }).click();
     await expect(app.getByText('Close to your pet, anywhere')).toBeVisible();
   });
 });

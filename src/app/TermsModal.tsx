@@ -8,11 +8,16 @@ import { NativeButton, View } from '#/kit/elements';
 import { lazyPart } from '#/kit/lazy';
 import { textFont } from '#/kit/styles';
 import { opener } from '#/platform/opener';
+import { getLang } from '#/services/stored';
 
 /** What renders HTML is large, and few starts need it. */
 const DisplayRichtext = lazyPart(async () => (await import('#/components/DisplayRichtext')).DisplayRichtext);
 
-const BUILT_IN_TERMS = `
+const chinese = {
+  title: '协议条款',
+  cancel: '拒绝并退出',
+  confirm: '同意并继续',
+  terms: `
 我们非常重视您的个人信息和隐私保护，为了更好地保证您的个人权益，在您使用我们产品前，请务必仔细阅读所有条款：
 其中隐私政策将向您说明：
 1.为了向您提供交易服务，我们仅收集使用必要的信息；
@@ -23,7 +28,27 @@ const BUILT_IN_TERMS = `
 6.您可以查询、修改、删除您的个人信息，也可以申请注销账户。
 
 您可以点击同意并继续使用我们的App，或者点击拒绝并退出App。
-`;
+`,
+};
+
+/** The server is not asked for its translations before the user has agreed. */
+const english: typeof chinese = {
+  title: 'Terms and privacy',
+  cancel: 'Decline',
+  confirm: 'Agree',
+  terms: `
+Your personal data and your privacy matter to us. Please read all the terms before you use our product.
+The privacy policy tells you:
+1. To serve you, we collect only the data that we need.
+2. To keep your account safe, we ask to read this phone's identifier.
+3. To make shopping easier, we ask for your location.
+4. We protect your data with network security and other measures.
+5. We pass nothing on to others without your consent.
+6. You can look up, change and delete your personal data, and close your account.
+
+Agree to go on to the app, or decline to leave it.
+`,
+};
 
 /** What a build is given while its terms are still to be written. */
 const NO_TERMS = ['', '隐私协议'];
@@ -64,14 +89,15 @@ export function TermsModal({
   onConfirm,
 }: TermsModalProps) {
   const look = appSettings.data.termsStyle ?? {};
-  const terms = content ?? (NO_TERMS.includes(settings.termContent) ? BUILT_IN_TERMS : settings.termContent);
+  const builtIn = getLang() === 'en' ? english : chinese;
+  const terms = content ?? (NO_TERMS.includes(settings.termContent) ? builtIn.terms : settings.termContent);
   const color = look.modalTextColor ?? '#000000';
   const confirmColor = look.confirmButtonBackgroundColor ?? '#4CAF50';
 
   return (
     <View style={[styles.mask, { backgroundColor: look.maskBackgroundColor ?? 'rgba(0,0,0,0.7)' }]}>
       <View style={[styles.box, { backgroundColor: look.modalBackgroundColor ?? '#FFFFFF' }]}>
-        <Text style={[styles.title, { color }]}>{title ?? look.titleText ?? '协议条款'}</Text>
+        <Text style={[styles.title, { color }]}>{title ?? look.titleText ?? builtIn.title}</Text>
         <ScrollView style={styles.terms}>
           {terms.includes('</p>') ? (
             <DisplayRichtext value={terms} contentWidth={280} />
@@ -81,14 +107,14 @@ export function TermsModal({
         </ScrollView>
         <View style={styles.buttons}>
           <Button
-            text={cancelText ?? look.cancelButtonText ?? '拒绝并退出'}
+            text={cancelText ?? look.cancelButtonText ?? builtIn.cancel}
             color={look.cancelButtonTextColor ?? colors.caption}
             backgroundColor={look.cancelButtonBackgroundColor ?? '#fff'}
             borderColor={look.cancelButtonTextColor ?? '#ddd'}
             onClick={onCancel}
           />
           <Button
-            text={confirmText ?? look.confirmButtonText ?? '同意并继续'}
+            text={confirmText ?? look.confirmButtonText ?? builtIn.confirm}
             color={look.confirmButtonTextColor ?? '#FFF'}
             backgroundColor={confirmColor}
             borderColor={confirmColor}
