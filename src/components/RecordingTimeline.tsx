@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { colors } from '#/kit/colors';
-import { type ScrollHandle, ScrollView, Text, View } from '#/kit/elements';
+import { PivoracImage, type ScrollHandle, ScrollView, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 import { webProps } from '#/kit/webProps';
 import { chinaDay, chinaTime, momentOf, type Video } from '#/records';
@@ -152,6 +152,15 @@ export function RecordingTimeline({ day, recordings, onRest, onMove }: Recording
           backgroundColor: colors.text,
         }}
       />
+      {(['back', 'ahead'] as const).map((way) => (
+        <View
+          key={way}
+          pointerEvents="none"
+          style={{ position: 'absolute', bottom: pm(17), [way === 'back' ? 'left' : 'right']: pm(67) }}
+        >
+          <PivoracImage src={`timeline-${way}`} style={{ width: pm(30), height: pm(18) }} />
+        </View>
+      ))}
     </View>
   );
 }

@@ -125,7 +125,7 @@ export function SpriteProgressBar({
               }}
             />
           </View>
-          <Text style={[styles.times, { marginTop: pm(10), fontSize: pm(13) }]}>
+          <Text style={[styles.times, { marginTop: pm(10), paddingHorizontal: pm(5), fontSize: pm(13) }]}>
             {time(totalSeconds * progress)}丨<Text style={styles.total}>{time(totalSeconds)}</Text>
           </Text>
         </View>
@@ -149,6 +149,7 @@ const styles = StyleSheet.create({
   heart: { borderRadius: 999, backgroundColor: '#FFD142' },
   preview: { position: 'absolute', alignItems: 'center' },
   tile: { width: '100%', overflow: 'hidden' },
-  times: { color: '#FFFFFF' },
+  // The picture behind it may be as light.
+  times: { color: '#FFFFFF', borderRadius: 4, backgroundColor: '#00000080' },
   total: { color: '#C4C4C4' },
 });

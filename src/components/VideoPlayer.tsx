@@ -21,6 +21,8 @@ export interface VideoPlayerProps {
 
 const HANDOVER_MS = 5000;
 
+const log = (step: string, position: number) => console.log(`VideoPlayer:${step}`, position / 1000);
+
 /**
  * A video in a page, which plays by itself. While it does, the full-screen player is told where it is, so that going to
  * full screen needs no loading.
@@ -50,6 +52,7 @@ export function VideoPlayer({ src, style, onInit }: VideoPlayerProps) {
     () =>
       globalEvents.on(USE_VIDEOPLAYERSIBLING_EVENT_CLOSE, (closed: VideoHandover) => {
         if (closed.src !== src || !video.current) return;
+        log('close', closed.currentPosition);
         video.current.setPositionAsync(closed.currentPosition).catch(() => {});
         setHeld(false);
       }),
@@ -72,6 +75,7 @@ export function VideoPlayer({ src, style, onInit }: VideoPlayerProps) {
     const { current } = last;
     if (isPlaying && (!current.isPlaying || Date.now() - current.toldAt > HANDOVER_MS)) {
       current.toldAt = Date.now();
+      log(`showVideoPlayerSibling:${current.isPlaying ? '5s' : 'afterplay'}`, positionMillis);
       handOver(positionMillis);
     }
     current.isPlaying = isPlaying;
@@ -80,6 +84,7 @@ export function VideoPlayer({ src, style, onInit }: VideoPlayerProps) {
   async function openFullScreen() {
     const status = await video.current?.getStatusAsync();
     if (!status?.isLoaded) return;
+    log('showVideoPlayerSibling:fullscreen', status.positionMillis);
     handOver(status.positionMillis, { visible: true });
     setHeld(true);
   }

@@ -1,5 +1,6 @@
 import { OfflineView, PageFrame } from '#/components';
 import { pageKey } from '#/config/pages';
+import { colors } from '#/kit/colors';
 import { createPage } from '#/runtime/createPage';
 
 import { HighlightBar, HighlightList } from '../HighlightList';
@@ -12,7 +13,10 @@ export default createPage({
   workflowStoreOptionsFactory,
   render: (page) =>
     page.state.netConnectFlag ? (
-      <PageFrame header={<HighlightBar {...page} style={page.s.barInHeader} />}>
+      <PageFrame
+        header={<HighlightBar {...page} style={page.s.barInHeader} />}
+        backgroundColor={page.state.items.length ? undefined : colors.card}
+      >
         <HighlightList {...page} />
       </PageFrame>
     ) : (

@@ -60,12 +60,16 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     }
   }
 
+  /** Without a network, a view that offers to try again takes the page's place. */
+  async function checkNetwork({ state, commit }: Action): Promise<boolean> {
+    commit('setState', { 'state.netConnectFlag': await hasNetwork() });
+    return state.netConnectFlag;
+  }
+
   async function onShow(action: Action) {
-    const { state, commit } = action;
+    const { state } = action;
     forgetFormerMember(action);
-    const isOnline = await hasNetwork();
-    commit('setState', { 'state.netConnectFlag': isOnline });
-    if (!isOnline || !(await context.app.wxLogin())) return;
+    if (!(await checkNetwork(action)) || !(await context.app.wxLogin())) return;
     if (!state.ready) await showLastSeen(action);
     await highlights.load();
     if (state.ready && !state.failure && state.date === chinaDay()) {
@@ -75,11 +79,19 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   async function open(_: Action, { context: { eventData: video } }: ActionPayload<unknown, Video>) {
     if (video.data.state === 'finish') return highlights.play(video);
-    if (video.data.state !== 'to_comment') return toast('视频生成中');
+    if (video.data.state !== 'to_comment') {
+      toast('视频生成中');
+      // It may be ready by now.
+      return highlights.reload();
+    }
     if (!(await confirm('请确认是否提交生成此视频'))) return;
     if (reportRefusal(await request('comment.aicheck_all_frame', { video_uuid: video.uuid }))) return;
     toast('提交成功');
     await highlights.reload();
+  }
+
+  async function toggleFavourite(action: Action, payload: ActionPayload<unknown, Video>) {
+    if (await checkNetwork(action)) await highlights.shared.func3(action, payload);
   }
 
   return {
@@ -88,6 +100,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       onShow,
       netOkToLoadData: onShow,
       ...highlights.shared,
+      func3: toggleFavourite,
       func20: open,
     },
   };

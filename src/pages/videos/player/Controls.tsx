@@ -1,3 +1,5 @@
+import { useEffect } from 'react';
+
 import { type Clip } from '#/components/ClipPlayer';
 import { ProgressBar, SpriteProgressBar } from '#/components/SeekBars';
 import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
@@ -39,8 +41,17 @@ interface ControlsProps {
   clip: Clip;
 }
 
+/** Going to full screen, or back from it, plays a paused clip on. */
+function usePlayOn({ isPlaying, progress, toggle }: Clip) {
+  useEffect(() => {
+    if (!isPlaying && progress < 1) toggle();
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+}
+
 export function UprightControls({ page, clip }: ControlsProps) {
   const { s, t, bind } = page;
+  usePlayOn(clip);
   return (
     <>
       <View style={s.seekBar}>
@@ -57,6 +68,7 @@ export function UprightControls({ page, clip }: ControlsProps) {
 
 export function FullScreenControls({ page, clip }: ControlsProps) {
   const { state, s, t, bind } = page;
+  usePlayOn(clip);
   if (!state.showTool) return null;
   return (
     <>

@@ -1,14 +1,20 @@
 import { ClipPlayer } from '#/components/ClipPlayer';
 import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 
-import { rates } from './actions';
+import { NOTHING, rates } from './actions';
 import { type Page } from './styles';
 
 /** The recording that was chosen, over all of its place, with a button in its middle. */
 export function Picture({ state, s, t, bind }: Page) {
   const { currentVideo, shown, rate, showTool } = state;
   const tap = bind('View1:onClick:func11:');
-  if (!currentVideo) return <View accessibilityRole="none" style={s.fill} onClick={tap} />;
+  if (!currentVideo) {
+    return (
+      <View accessibilityRole="none" style={[s.fill, s.nothing]} onClick={tap}>
+        {state.ready && !state.videos.length && <Text style={s.white}>{t(NOTHING)}</Text>}
+      </View>
+    );
+  }
   return (
     <ClipPlayer key={shown} source={currentVideo.data.url} rate={rate} isLooping style={s.fill} onTap={tap}>
       {({ isPlaying, toggle }) =>

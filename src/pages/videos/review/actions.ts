@@ -12,6 +12,8 @@ export interface State {
   day: string;
   /** The loop recordings of that day. */
   videos: Video[];
+  /** They have arrived, though there may be none. */
+  ready: boolean;
   currentVideo: Video | null;
   /** Counts what has been shown: each recording begins anew, also the same one. */
   shown: number;
@@ -26,6 +28,7 @@ export interface State {
 type Action = StoreAction<State>;
 
 export const rates = ['2.0', '1.5', '1.25', '1.0', '0.75', '0.5'];
+export const NOTHING = '当前日期暂无录影';
 const TOOLS_MS = 5000;
 const PAGE_SIZE = 100;
 
@@ -38,6 +41,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({
     day: chinaDay(),
     videos: [],
+    ready: false,
     currentVideo: null,
     shown: 0,
     device_member: null,
@@ -83,7 +87,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       videos.push(...reply.objects);
       isMore = reply.objects.length === PAGE_SIZE;
     }
-    commit('setState', { 'state.videos': videos });
+    commit('setState', { 'state.videos': videos, 'state.ready': true });
   }
 
   function onShow(action: Action) {
@@ -92,9 +96,15 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   function chooseDay(action: Action, { context: { eventData: day } }: ActionPayload<unknown, string>) {
-    if (day > chinaDay()) return alert('提示', '当前日期暂无录影');
-    if (day === action.state.day) return;
-    action.commit('setState', { 'state.day': day, 'state.videos': [], 'state.currentVideo': null });
+    if (day > chinaDay()) return alert('提示', NOTHING);
+    if (day !== action.state.day) {
+      action.commit('setState', {
+        'state.day': day,
+        'state.videos': [],
+        'state.ready': false,
+        'state.currentVideo': null,
+      });
+    }
     return load(action);
   }
 

@@ -13,6 +13,7 @@ export const createStyles = (pm: Pm) =>
   pageStyles({
     fill,
     picture: { width: pm(320), height: pm(239), backgroundColor: '#000000' },
+    nothing: { alignItems: 'center', justifyContent: 'center' },
     play: {
       position: 'absolute',
       top: '50%',

@@ -71,7 +71,7 @@ export default createPage({
       <PageFrame title={t('云回放')}>
         <View style={s.picture}>
           <Picture {...page} />
-          {state.showTool && (
+          {state.showTool && !state.ratePop && (
             <NativeButton
               style={s.fullScreen}
               accessibilityLabel={t('全屏')}

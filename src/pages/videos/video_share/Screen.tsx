@@ -1,9 +1,10 @@
-import { PageFrame } from '#/components';
+import { PageFrame, PillButton } from '#/components';
 import { ClipPlayer } from '#/components/ClipPlayer';
 import { pageKey } from '#/config/pages';
 import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
+import { GONE } from '../findVideo';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 
@@ -18,6 +19,15 @@ export default createPage({
         <View>
           {video && <ClipPlayer source={video.data.url} style={s.picture} />}
           {!!failure && !video && <Text style={s.failure}>{t(failure)}</Text>}
+          {!!failure && !video && failure !== GONE && (
+            <PillButton
+              text={t('刷新')}
+              width={100}
+              height={32}
+              style={s.retry}
+              onClick={bind('View8:onClick:onShow:')}
+            />
+          )}
         </View>
         <NativeButton style={s.download} onClick={bind('View7:onClick:func3:')}>
           <PivoracImage src="download" style={s.downloadIcon} />

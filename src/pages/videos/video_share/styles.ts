@@ -6,6 +6,7 @@ export const createStyles = (pm: Pm) =>
     page: { flex: 1, justifyContent: 'space-between', paddingTop: pm(60), paddingBottom: pm(48) },
     picture: { width: pm(320), height: pm(240) },
     failure: { color: '#FFFFFF', fontSize: pm(14), textAlign: 'center', paddingTop: pm(100) },
+    retry: { alignSelf: 'center', marginTop: pm(20) },
     download: {
       flexDirection: 'row',
       alignItems: 'center',
