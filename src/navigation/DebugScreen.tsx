@@ -1,14 +1,17 @@
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { colors } from '#/kit/colors';
 import { Image, Text, View } from '#/kit/elements';
 import { qiniu } from '#/kit/formatters';
 import { createPmFunc } from '#/kit/resize';
+import { statusBar } from '#/platform/statusBar';
 
 const pm = createPmFunc();
 
 /** A fixed page that shows whether texts, buttons and pictures are drawn as they should be. */
 export default function DebugScreen() {
+  useEffect(() => statusBar.set('dark', '#FFF'), []);
   const sample = qiniu('camera-living.webp', 'e,640,480');
   return (
     <ScrollView style={styles.page}>

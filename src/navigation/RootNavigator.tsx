@@ -2,6 +2,8 @@ import { createStackNavigator, type StackNavigationOptions } from '@react-naviga
 
 import { getHeaderStylesByRouteName, getTitleByRouteName, tabbar } from '#/config/pages';
 import { PivoracImage } from '#/kit/elements';
+import { getScreenInfo } from '#/kit/formatters';
+import { useResizeContext } from '#/kit/resize';
 import { textFont } from '#/kit/styles';
 import { useScreenOptionsMap } from '#/runtime/api/navigator';
 import { useCtrans } from '#/services/translations';
@@ -27,11 +29,7 @@ const screenOptions: StackNavigationOptions = {
   transitionSpec: { open: slide, close: slide },
   headerMode: 'screen',
   headerTitleAlign: 'center',
-  headerTitleStyle: { ...textFont, fontSize: 17, fontWeight: '600' },
   headerShadowVisible: false,
-  headerBackImage: ({ tintColor }) => (
-    <PivoracImage src="back" color={tintColor} style={{ width: 34, height: 34 }} />
-  ),
   // In a browser, pages would else grow with their content, and nothing in them scroll.
   cardStyle: { flex: 1 },
 };
@@ -49,12 +47,21 @@ export function RootNavigator() {
   const { t } = useCtrans();
   const titles = useNavbarTitles();
   const optionsMap = useScreenOptionsMap();
+  const { pm } = useResizeContext();
+
+  // The same sizes as in the title bars that pages draw themselves.
+  const headerSize = { height: pm(38) + getScreenInfo().statusBarHeight };
+  const header: StackNavigationOptions = {
+    headerStyle: headerSize,
+    headerTitleStyle: { ...textFont, fontSize: pm(15), lineHeight: pm(21), fontWeight: '600' },
+    headerBackImage: ({ tintColor }) => (
+      <PivoracImage src="back" color={tintColor} style={{ width: pm(31), height: pm(31) }} />
+    ),
+    headerBackAccessibilityLabel: t('返回'),
+  };
 
   return (
-    <Stack.Navigator
-      initialRouteName="Root"
-      screenOptions={{ ...screenOptions, headerBackAccessibilityLabel: t('返回') }}
-    >
+    <Stack.Navigator initialRouteName="Root" screenOptions={{ ...screenOptions, ...header }}>
       <Stack.Screen name="Root" component={BottomTabNavigator} options={rootOptions} />
       <Stack.Screen name="NotFound" component={NotFoundScreen} options={{ title: 'Oops!' }} />
       <Stack.Screen name="Modal" component={screenOf('Modal')} options={{ presentation: 'modal' }} />
@@ -81,11 +88,15 @@ export function RootNavigator() {
           key={key}
           name={key}
           component={screenOf(key)}
-          options={() => ({
-            title: t(getTitleByRouteName(key, titles)),
-            ...getHeaderStylesByRouteName(key),
-            ...optionsMap[key],
-          })}
+          options={() => {
+            const { headerStyle, ...rest } = getHeaderStylesByRouteName(key);
+            return {
+              title: t(getTitleByRouteName(key, titles)),
+              ...rest,
+              headerStyle: { ...headerStyle, ...headerSize },
+              ...optionsMap[key],
+            };
+          }}
         />
       ))}
     </Stack.Navigator>

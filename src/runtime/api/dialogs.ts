@@ -81,7 +81,7 @@ export function hideToast(): PageApiResult {
 
 /** With a mask it holds every touch back; without one it is a long toast. */
 export async function showLoading({ title = '', mask = false }: { title?: string; mask?: boolean } = {}) {
-  if (mask) showLoadingSibling(title);
+  if (mask) showLoadingSibling(translateNow(title));
   else showToast({ title: title || '加载中...', duration: LOADING_MS });
   return ok('showLoading');
 }
