@@ -1,7 +1,7 @@
 import { type FastifyInstance } from 'fastify';
 
 import { type DeviceMember, deviceMembers, devices } from '../../records';
-import { isPushing, type Viewer, watch } from './live';
+import { hasStream, type Viewer, watch } from './live';
 import { QUALITIES } from './view';
 import { cluster, head } from './webm';
 
@@ -19,12 +19,12 @@ export function registerLive(app: FastifyInstance): void {
   app.route<Query>({
     method: ['GET', 'HEAD'],
     url: '/live/:id',
-    handler: (request, reply) => {
+    handler: async (request, reply) => {
       reply.header('Access-Control-Allow-Origin', '*').header('Cache-Control', 'no-store');
       const holder = holderOf(request.params, request.query);
       if (!holder) return reply.code(403).send();
       const device = devices.get(holder.data.device_uuid)!;
-      if (!isPushing(device)) return reply.code(404).send();
+      if (!(await hasStream(device))) return reply.code(404).send();
       reply.type('video/webm');
       if (request.method === 'HEAD') return reply.send();
 

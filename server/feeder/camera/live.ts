@@ -34,6 +34,14 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 export const isPushing = (device: Device) => streams.has(device.uuid);
 
+/** What each feeder was asked last. */
+const requests = new Map<string, Promise<unknown>>();
+/** Whether there is a picture. One that is on its way is waited for. */
+export async function hasStream(device: Device): Promise<boolean> {
+  await requests.get(device.uuid);
+  return isPushing(device);
+}
+
 /** When somebody who may talk last watched a device. */
 const talkersSeen = new Map<string, number>();
 export const mayTalkTo = (device: Device) =>
@@ -48,7 +56,9 @@ function canSee(device: Device): boolean {
 /** Asks a feeder for its picture in this quality; resolves when it has taken that in. */
 export async function askForStream(device: Device, quality: Quality): Promise<void> {
   // The first drawing takes far longer than the later ones, so it isn't left to the first viewer.
-  await Promise.all([pause(START), isPushing(device) || pictureAt(device, Date.now(), quality)]);
+  const isReady = Promise.all([pause(START), isPushing(device) || pictureAt(device, Date.now(), quality)]);
+  requests.set(device.uuid, isReady);
+  await isReady;
   if (!canSee(device)) return;
   if (device.data.current_stream !== quality) devices.update(device, { data: { current_stream: quality } });
   const running = streams.get(device.uuid);
