@@ -123,7 +123,11 @@ function Preview({ state, s, t, bind }: LivePage) {
         >
           <PivoracImage src="close" color="#FFFFFF" style={s.previewCloseIcon} />
         </View>
-        <View style={s.previewFrame}>
+        <View
+          style={s.previewFrame}
+          accessibilityLabel={t('保存到相册')}
+          onClick={bind('View39:onClick:func48:')}
+        >
           <PivoracImage src={state.screenShot} fop="e,458,412" style={s.previewPicture} />
         </View>
         <View style={s.previewLine}>

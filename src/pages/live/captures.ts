@@ -10,8 +10,11 @@ const RESULT_MS = 5000;
 /** Seconds after which a recording ends by itself. */
 const LONGEST = 2700;
 
-/** Photos and recordings of the live picture. Both are made by feeder and server, not by the phone. */
-export function captures(tools: LiveTools) {
+/**
+ * Photos and recordings of the live picture. Both are made by feeder and server, not by the phone. The page on its side
+ * closes as soon as its recording has ended; the upright one only at the next try.
+ */
+export function captures(tools: LiveTools, isLying: boolean) {
   const { commit, stateNow, context, request, reportRefusal, singleFlight, withLoading } = tools;
   const { every, mayCommand, showFor, toast } = tools;
 
@@ -33,10 +36,15 @@ export function captures(tools: LiveTools) {
     }
     commit('setState', { 'state.screenShot': reply.url, 'state.isSaved': false });
     showFor('state.cameraResPop', RESULT_MS);
-    const texts = { refused: '下载图片需要开启读取手机存储权限', saved: '图片保存至本地' };
-    commit('setState', { 'state.isSaved': await saveMedia(reply.url, texts) });
+    await savePhoto();
     // The phone may have asked for its permission all the while.
     showFor('state.cameraResPop', RESULT_MS);
+  });
+
+  /** Puts the last photo into the album. */
+  const savePhoto = singleFlight(async () => {
+    const texts = { refused: '下载图片需要开启读取手机存储权限', saved: '图片保存至本地' };
+    if (await saveMedia(stateNow().screenShot, texts)) commit('setState', { 'state.isSaved': true });
   });
 
   const togglePreview = () => commit('setState', { 'state.previewPop': !stateNow().previewPop });
@@ -77,22 +85,23 @@ export function captures(tools: LiveTools) {
     if (reportRefusal(await request('tc_cloud_biz.stop_record_task', { start, ...recorded() }))) return;
     context.setGlobalLocals(recordingKey(), undefined);
     showRecording();
-    toast('录制结束，稍后可在录像下载页面查看视频', 2000);
+    if (isLying) toast('视频生成中，请稍后在录像列表查看', 5000);
+    else toast('录制结束，稍后可在录像下载页面查看视频', 2000);
   }
 
   const toggleRecording = singleFlight(() => (stateNow().recording ? stopRecording() : startRecording()));
 
   /** A recording ends before its page closes. Where it can't be ended, the second try to leave succeeds. */
-  function guardLeaving(leavesAtOnce: boolean): void {
+  function guardLeaving(): void {
     let warned = 0;
     context._navigation?.addListener('beforeRemove', (event) => {
       const startedAt = context.getGlobalLocals(recordingKey()) as number | undefined;
       if (!startedAt || warned === startedAt) return;
       warned = startedAt;
       event.preventDefault();
-      void toggleRecording().then(() => leavesAtOnce && context.navigateBack());
+      void toggleRecording().then(() => isLying && context.navigateBack());
     });
   }
 
-  return { takeSnapshot, togglePreview, toggleRecording, showRecording, guardLeaving };
+  return { takeSnapshot, savePhoto, togglePreview, toggleRecording, showRecording, guardLeaving };
 }

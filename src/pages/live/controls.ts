@@ -5,7 +5,7 @@ import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
 import { currentDevice, deviceUuidOf } from '#/runtime/devices';
 
 import { captures } from './captures';
-import { feeding, feedingReport } from './feeding';
+import { bowlReport, feeding, feedingReport } from './feeding';
 import { intercom } from './intercom';
 import { liveTools, type State } from './state';
 import { livePicture } from './picture';
@@ -15,19 +15,19 @@ const sumsOf = (aggs: LiveReport['aggs']): State['aggs'] => {
   return { eatWeight: weightOf('eat'), foodWeight: weightOf('food') };
 };
 
-interface Frame {
-  /** Size of the box in which the picture moves. */
-  frameSize: () => { width: number; height: number };
-  /** The page closes as soon as its recording has ended; else only at the next try. */
-  leavesAtOnce: boolean;
-}
-
-/** The live controls: one set for the upright page and for the one on its side. */
-export function liveControls(context: PageContext<State>, { frameSize, leavesAtOnce }: Frame) {
+/**
+ * The live controls: one set for the upright page and for the one on its side. `frameSize` is that of the box in which the
+ * picture moves.
+ */
+export function liveControls(
+  context: PageContext<State>,
+  isLying: boolean,
+  frameSize: () => { width: number; height: number },
+) {
   const tools = liveTools(context);
   const { alert, commit, stateNow, checkNetStatus, ensureConfig, reportRefusal, request, showFor } = tools;
   const picture = livePicture(tools, frameSize);
-  const capture = captures(tools);
+  const capture = captures(tools, isLying);
   const voice = intercom(tools);
   const feed = feeding(tools);
 
@@ -79,8 +79,13 @@ export function liveControls(context: PageContext<State>, { frameSize, leavesAtO
     const { device, aggs } = stateNow();
     if (!device) return;
     const { device_id } = device.data;
-    const changes = event.device_id === device_id ? reportedChanges(event) : undefined;
-    if (changes) commit('setState', { 'state.device.data': { ...device.data, ...changes } });
+    const changes = {
+      ...(event.device_id === device_id && reportedChanges(event)),
+      ...bowlReport(event, device_id),
+    };
+    if (Object.keys(changes).length) {
+      commit('setState', { 'state.device.data': { ...device.data, ...changes } });
+    }
     if (event.device_id === device_id && event.stream === 'push') picture.onPush();
 
     const fallen = feedingReport(event, device_id);
@@ -107,7 +112,7 @@ export function liveControls(context: PageContext<State>, { frameSize, leavesAtO
 
   function load(): void {
     seedCurrentDevice();
-    capture.guardLeaving(leavesAtOnce);
+    capture.guardLeaving();
     // Another page may cover this one without the user having chosen it here.
     context._navigation?.addListener('blur', quiet);
   }

@@ -1,6 +1,6 @@
 import { Vibration } from 'react-native';
 
-import { type DeviceEvent } from '#/records';
+import { type DeviceData, type DeviceEvent } from '#/records';
 import { type ActionPayload } from '#/runtime/createPage';
 
 import { type LiveTools } from './state';
@@ -9,11 +9,21 @@ const VIBRATION_MS = 100;
 /** Longest time that food takes to fall. */
 const FEEDING_MS = 6000;
 
+/** A feeder's own words, which any event may bring along. */
+const reportOf = ({ payload }: DeviceEvent, deviceId: string, action: string) =>
+  String(payload?.clientid) === deviceId && payload?.payload?.action === action ? payload.payload : undefined;
+
 /** What a feeder says when food has fallen, or when none came. */
-export function feedingReport({ payload }: DeviceEvent, deviceId: string): { weight: number } | undefined {
-  const report = payload?.payload;
-  if (payload?.clientid !== deviceId || report?.action !== 'outFoodReport') return undefined;
-  return { weight: String(report.code) === '1' ? Number(report.weight) : 0 };
+export function feedingReport(event: DeviceEvent, deviceId: string): { weight: number } | undefined {
+  const report = reportOf(event, deviceId, 'outFoodReport');
+  return report && { weight: String(report.code) === '1' ? Number(report.weight) : 0 };
+}
+
+/** What a feeder says of its bowl. */
+export function bowlReport(event: DeviceEvent, deviceId: string): Partial<DeviceData> | undefined {
+  const status = reportOf(event, deviceId, 'statusReport')?.data as { plateFoodWeight?: unknown } | undefined;
+  const grams = Number(status?.plateFoodWeight);
+  return Number.isNaN(grams) ? undefined : { plate_food_weight: grams };
 }
 
 /** What the feeder is told to do for the pet. */

@@ -18,6 +18,7 @@ it.each([
   ],
   ['never while all are off', [timerEntry('18:00', { isOpen: 2 })], '12:00', undefined],
   ['never without a day', [timerEntry('18:00', { week: [] })], '12:00', undefined],
-])('the plan feeds next: %s', (_, entries, now, next) => {
-  expect(nextFeeding(entries, undefined, at(now))).toBe(next);
+  ['not today while it is paused', daily, '12:00', '明天07:00', true],
+])('the plan feeds next: %s', (_, entries, now, next, isPaused = false) => {
+  expect(nextFeeding(entries, isPaused, undefined, at(now))).toBe(next);
 });

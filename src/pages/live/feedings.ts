@@ -6,9 +6,10 @@ type Reports = LiveReport['food_reports'];
 export const countOf = (reports: Reports, ...types: Reports[number]['data']['type'][]): number =>
   reports.filter(({ data }) => types.includes(data.type)).length;
 
-/** "18:00", "明天07:00" or "周三08:30": when the plan feeds next; nothing when it never does. */
+/** "18:00", "明天07:00" or "周三08:30": when the plan feeds next; nothing when it never does. Paused, it rests for today. */
 export function nextFeeding(
   entries: TimerEntry[],
+  isPaused: boolean,
   t = (text: string) => text,
   now = chinaTime(),
 ): string | undefined {
@@ -16,7 +17,7 @@ export function nextFeeding(
   const open = entries
     .filter(({ isOpen }) => isOn(isOpen))
     .sort((one, other) => one.time.localeCompare(other.time));
-  for (let days = 0; days <= 7; days++) {
+  for (let days = isPaused ? 1 : 0; days <= 7; days++) {
     const weekday = ((today - 1 + days) % 7) + 1;
     const entry = open.find(({ week, time }) => week.includes(weekday) && (days || time > now.slice(11, 16)));
     if (!entry) continue;

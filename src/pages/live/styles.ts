@@ -41,7 +41,7 @@ export const createLiveStyles = (pm: Pm, coverColor = '#000000') =>
     noticeText: { color: '#FFFFFF', fontSize: pm(11) },
     noticeIcon: { width: pm(12), height: pm(12) },
     dot: { width: pm(7), height: pm(7), borderRadius: pm(4), backgroundColor: '#FF3737' },
-    above: { position: 'absolute', top: pm(44), left: 0, right: 0, alignItems: 'center' },
+    above: { position: 'absolute', top: pm(48), left: 0, right: 0, alignItems: 'center' },
     center: { position: 'absolute', left: 0, right: 0, bottom: pm(14), alignItems: 'center', gap: pm(8) },
     corner: { position: 'absolute', left: pm(10), bottom: pm(48), gap: pm(6), alignItems: 'flex-start' },
     wave: { width: pm(22), height: pm(22) },

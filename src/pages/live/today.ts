@@ -1,4 +1,4 @@
-import { chinaDay, chinaTime, DAY, ownerMembership, type Video } from '#/records';
+import { chinaDay, DAY, ownerMembership, type Video } from '#/records';
 import { type ActionPayload } from '#/runtime/createPage';
 
 import { alertKindOf, type AlertKind } from './alerts';
@@ -64,7 +64,7 @@ export function today(tools: LiveTools) {
 
     const key = `firmware-version-${device!.id}-${dayStart()}`;
     const isAnnounced = (await context.getStorage(key)) === firmware;
-    const isOldDevice = device!.data.active_date < chinaTime(Date.now() + (keep_time || -7) * DAY);
+    const isOldDevice = device!.data.active_date < dayStart(Date.now() + (keep_time || -7) * DAY);
     if (isAnnounced && !(isOldDevice && (main_725 || mcu_712))) return;
     await context.setStorage(key, firmware);
     commit('setState', { 'state.firmwareVersion': true });

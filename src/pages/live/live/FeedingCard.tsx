@@ -22,7 +22,7 @@ function modeFacts({ state, t }: Page): [label: string, value: string][] {
       const done = entries.length ? `${countOf(food_reports, '3')}/${entries.length}` : '-/-';
       return [
         ['计划出粮', done],
-        ['下次', nextFeeding(entries, t) ?? '-'],
+        ['下次', nextFeeding(entries, device!.data.feed_type === 'cat_food', t) ?? '-'],
       ];
     }
     case 'buffet':

@@ -1,7 +1,8 @@
 import { waitFor } from '@testing-library/react';
 
 import { audio } from '#/platform/audio';
-import { type DeviceData } from '#/records';
+import { type DeviceData, type DeviceEvent } from '#/records';
+import { type SocketTask } from '#/runtime/socket';
 import { DEVICE, timerEntry } from '#/test/fakeFeeder';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
@@ -84,8 +85,17 @@ async function open({
     '/live': () => ({ body: '' }),
   });
   const page = fakePage(workflowStoreOptionsFactory, { uuid: DEVICE });
+  let push!: (message: { data: { result: DeviceEvent } }) => void;
+  const task = { onMessage: (callback: typeof push) => (push = callback), onOpen() {}, close() {} };
+  jest.spyOn(page.context.app, 'connectSocket').mockReturnValue(task as unknown as SocketTask);
   await page.show('focus');
-  return { ...page, called };
+  return {
+    ...page,
+    called,
+    /** A feeder's own words, as the server passes them on. */
+    report: (payload: Record<string, unknown>, clientid = 'K1') =>
+      push({ data: { result: { type: 'report', payload: { clientid, payload } } } }),
+  };
 }
 
 it('shows the player once the stream is there, and takes it away with the page', async () => {
@@ -94,6 +104,18 @@ it('shows the player once the stream is there, and takes it away with the page',
   expect(called).not.toContain('mqtt.send_push_cmd');
   await run('onHide');
   expect(state.showPlayer).toBe(false);
+});
+
+it('goes by what the feeder itself reports', async () => {
+  const { report, state } = await open();
+  const facts = () => [state.device!.data.plate_food_weight, state.aggs!.foodWeight];
+  report({ action: 'statusReport', data: { plateFoodWeight: 7 } });
+  report({ action: 'outFoodReport', code: '1', weight: '12' });
+  expect(facts()).toEqual([7, 12]);
+  report({ action: 'outFoodReport', code: '0', weight: '12' });
+  report({ action: 'statusReport', data: {} });
+  report({ action: 'statusReport', data: { plateFoodWeight: 9 } }, 'K2');
+  expect(facts()).toEqual([7, 12]);
 });
 
 it.each([

@@ -18,10 +18,7 @@ function uprightFrame() {
 
 /** Of both live pages: the upright one, and the one on its side, which has the picture alone. */
 export function workflowStoreOptionsFactory(context: PageContext<State>, isLying = false) {
-  const controls = liveControls(context, {
-    frameSize: isLying ? () => Dimensions.get('window') : uprightFrame,
-    leavesAtOnce: isLying,
-  });
+  const controls = liveControls(context, isLying, isLying ? () => Dimensions.get('window') : uprightFrame);
   const { openPage, toast, stateNow, commit } = controls.tools;
   const news = today(controls.tools);
 
@@ -85,6 +82,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
 
       func25: controls.takeSnapshot,
       func47: controls.togglePreview,
+      func48: controls.savePhoto,
       func50: controls.toggleRecording,
       func3: controls.playSoundEffect,
       func35: controls.startTalk,

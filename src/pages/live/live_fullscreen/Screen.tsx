@@ -14,12 +14,12 @@ function Head({ state, s, t, bind, context }: Page) {
   const { device, muted, scale, videoLevel } = state;
   return (
     <View style={s.head} pointerEvents="box-none">
-      <View style={s.back} accessibilityLabel={t('返回')} onClick={() => context.navigateBack()}>
+      <View accessibilityLabel={t('返回')} onClick={() => context.navigateBack()}>
         <PivoracImage src="back" color="#FFFFFF" style={s.backIcon} />
-        <Text numberOfLines={1} style={s.name}>
-          {device?.data.name}
-        </Text>
       </View>
+      <Text numberOfLines={1} style={s.name}>
+        {device?.data.name}
+      </Text>
       <View style={s.space} pointerEvents="none" />
       {device && (
         <>
@@ -40,6 +40,7 @@ function Head({ state, s, t, bind, context }: Page) {
 
 function Controls({ state, s, t, bind }: Page) {
   const idle = !state.device!.data._isAlive && s.idle;
+  const isCovered = state.videoLevelPop || state.scalePop;
   const content = (icon: string, name: string) => (
     <>
       <View style={[s.controlDisc, idle]}>
@@ -58,7 +59,7 @@ function Controls({ state, s, t, bind }: Page) {
           {content('take-photo-white', '拍照')}
         </View>
       </View>
-      <View style={[s.column, s.right]}>
+      <View style={[s.column, s.right, isCovered && s.covered]}>
         <View style={s.control} onClick={bind('View16:catchClick:func3:', { eventData: 'kai_guan_tou.pcm' })}>
           {content('sound-can-white', '罐头音效')}
         </View>
@@ -102,9 +103,9 @@ export default createPage({
               <Controls {...page} />
             </>
           )}
-          <Head {...page} />
           <Notices {...page} />
           <Menus {...page} />
+          <Head {...page} />
         </View>
         <Popups {...page} />
       </PageFrame>

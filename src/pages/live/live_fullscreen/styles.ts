@@ -18,10 +18,13 @@ export const createStyles = (pm: Pm) => ({
       alignItems: 'center',
       gap: pm(14),
     },
-    back: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: pm(4) },
     backIcon: { width: pm(30), height: pm(30) },
+    /** Between the clock in the camera's picture and the buttons. */
     name: {
-      flexShrink: 1,
+      position: 'absolute',
+      left: pm(268),
+      right: pm(268),
+      textAlign: 'center',
       color: '#FFFFFF',
       fontSize: pm(15),
       fontWeight: 'bold',
@@ -47,6 +50,12 @@ export const createStyles = (pm: Pm) => ({
     controlIcon: { width: pm(24), height: pm(24) },
     controlText: { color: '#FFFFFF', fontSize: pm(10), textShadow: '0 0 3px #000000' },
     idle: { opacity: 0.3 },
+    /** By a menu, through which it would be seen. */
+    covered: { opacity: 0 },
+
+    /** Beside the column of buttons. */
+    corner: { position: 'absolute', left: pm(92), bottom: pm(14), gap: pm(6), alignItems: 'flex-start' },
+    choices: { width: pm(144), justifyContent: 'center', gap: pm(10), backgroundColor: '#000000CC' },
   }),
 });
 
