@@ -30,7 +30,7 @@ export function Catalogue({ print }: { print: Print }) {
           />
         </View>
       }
-      groups={[{ groupId: '常见品种', items: found.slice(0, 2) }, ...groupByInitial(found)]}
+      groups={[{ groupId: '常见品种', items: found.slice(0, 2) }, ...groupByInitial(found, (name) => name)]}
       onChoose={({ data }) => print('chosen', data.name)}
     />
   );

@@ -12,13 +12,14 @@ export interface InitialGroup<Item> {
   items: Item[];
 }
 
-/** Records in groups, from A to Z; within a group they keep their order. */
+/** Records in groups, from A to Z by their names as the user reads them; within a group they keep their order. */
 export function groupByInitial<Item extends { data: { name: string } }>(
   items: readonly Item[],
+  t: (name: string) => string,
 ): InitialGroup<Item>[] {
   const groups = new Map<string, Item[]>();
   for (const item of items) {
-    const initial = initialOf(item.data.name);
+    const initial = initialOf(t(item.data.name));
     groups.set(initial, [...(groups.get(initial) ?? []), item]);
   }
   return [...groups.keys()].sort().map((groupId) => ({ groupId, items: groups.get(groupId)! }));

@@ -14,7 +14,7 @@ export default createPage({
     <PageFrame title={t('设备分类')}>
       <LoadedView state={state} onRetry={bind('View1:onClick:onShow:')}>
         {({ objects }) => (
-          <LetterCatalogue groups={groupByInitial(objects)} onChoose={bind('View3:onClick:func6:')} />
+          <LetterCatalogue groups={groupByInitial(objects, t)} onChoose={bind('View3:onClick:func6:')} />
         )}
       </LoadedView>
     </PageFrame>

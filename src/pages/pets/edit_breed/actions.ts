@@ -27,7 +27,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
     if (reportRefusal(reply) || !reply.objects.length) return;
     const common = { groupId: '常见品种', items: reply.objects.filter(({ data }) => data.common) };
-    commit('setState', { 'state.items': [common, ...groupByInitial(reply.objects)] });
+    commit('setState', { 'state.items': [common, ...groupByInitial(reply.objects, context.t)] });
   }
 
   const choose = (_: Action, { data: breed }: ActionPayload<Category>) =>

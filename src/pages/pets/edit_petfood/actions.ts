@@ -46,7 +46,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (reportRefusal(found) || reportRefusal(own)) return;
     const foods = [...found.objects, ...own.objects];
     commit('setState', {
-      'state.items': foods.length ? [{ groupId: '常', items: [] }, ...groupByInitial(foods)] : [],
+      'state.items': foods.length ? [{ groupId: '常', items: [] }, ...groupByInitial(foods, context.t)] : [],
     });
   }
 
