@@ -15,7 +15,7 @@ export interface StepPageProps {
   /** From 1 on. */
   step: number;
   heading: string;
-  hint: string;
+  hint?: string;
   children?: ReactNode;
   /** Stays at the lower edge. */
   footer?: ReactNode;
@@ -52,9 +52,11 @@ export function StepPage({ step, heading, hint, children, footer }: StepPageProp
           <Text style={{ color: colors.text, fontSize: pm(20), fontWeight: '600', lineHeight: pm(28) }}>
             {heading}
           </Text>
-          <Text style={{ marginTop: pm(6), color: colors.caption, fontSize: pm(14), lineHeight: pm(20) }}>
-            {hint}
-          </Text>
+          {!!hint && (
+            <Text style={{ marginTop: pm(6), color: colors.caption, fontSize: pm(14), lineHeight: pm(20) }}>
+              {hint}
+            </Text>
+          )}
           {children}
         </ScrollView>
         {!!footer && (

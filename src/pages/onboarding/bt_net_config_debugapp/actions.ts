@@ -82,6 +82,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const seen = new Set<string>();
     await askForBluetooth();
     try {
+      log('call BleManager.start');
       log('call BleManager.scan');
       const stop = await bluetooth.scan((device) => {
         if (!device.name || seen.has(device.name)) return;

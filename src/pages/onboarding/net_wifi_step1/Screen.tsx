@@ -41,8 +41,7 @@ type Page = ViewOf<typeof workflowStoreOptionsFactory, typeof createStyles>;
 const ResetStep = ({ state, s, t, bind }: Page) => (
   <StepPage
     step={1}
-    heading={t('1.重置设备')}
-    hint={t('长按reset键3s，听到语音提醒后点击确认')}
+    heading={t('1.长按reset键3s，听到语音提醒后点击确认')}
     footer={<PillButton text={t('下一步')} onClick={bind('View2:onClick:func1:', { eventData: 1 })} />}
   >
     <PivoracImage src="feeder-back" style={s.picture} />
