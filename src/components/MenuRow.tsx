@@ -38,7 +38,7 @@ export function MenuRow({ label, badge, hint, icon, value, arrow = true, onClick
       }}
     >
       {!!icon && <PivoracImage src={icon} style={{ width: pm(18), height: pm(18) }} />}
-      <View style={{ flex: 1, flexDirection: 'row', alignItems: hint ? 'center' : 'baseline', gap: pm(8) }}>
+      <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center', gap: pm(8) }}>
         <View style={{ flex: 1, gap: pm(2) }}>
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: pm(6) }}>
             <Text style={{ color: colors.text, fontSize: pm(14) }}>{label}</Text>

@@ -17,7 +17,7 @@ interface CycleRowsProps {
 export function CycleRows({ value, choose }: CycleRowsProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
-  return (Object.keys(cycles) as Cycle[]).map((cycle) => {
+  return (Object.keys(cycles) as Cycle[]).map((cycle, index) => {
     const isChosen = cycle === value;
     return (
       <View
@@ -30,7 +30,10 @@ export function CycleRows({ value, choose }: CycleRowsProps) {
           alignItems: 'center',
           justifyContent: 'space-between',
           height: pm(50),
-          paddingHorizontal: pm(20),
+          marginHorizontal: pm(14),
+          paddingHorizontal: pm(6),
+          borderTopWidth: index && 1,
+          borderTopColor: colors.hairline,
         }}
       >
         <Text style={{ color: isChosen ? colors.text : colors.caption, fontSize: pm(14) }}>

@@ -8,7 +8,7 @@ import { useCtrans } from '#/services/translations';
 
 import { type DeviceState } from './actions';
 
-interface DevicePageProps extends Pick<PageFrameProps, 'title' | 'right'> {
+interface DevicePageProps extends Pick<PageFrameProps, 'title' | 'right' | 'barColor'> {
   state: DeviceState;
   onRetry: () => unknown;
   children: (device: Device) => ReactNode;

@@ -1,5 +1,6 @@
 import { MenuRow, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
+import { colors } from '#/kit/colors';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { type Device } from '#/records';
 import { createPage } from '#/runtime/createPage';
@@ -107,6 +108,7 @@ export default createPage({
   render: (page) => (
     <DevicePage
       title={page.t('设备设置')}
+      barColor={colors.page}
       state={page.state}
       onRetry={page.bind('EmptyView1:onClick:onShow:')}
     >

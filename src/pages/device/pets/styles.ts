@@ -25,7 +25,7 @@ export const createStyles = (pm: Pm) =>
     edit: { paddingHorizontal: pm(14), paddingVertical: pm(20) },
     editText: { color: colors.caption, fontSize: pm(12) },
     empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: pm(16) },
-    emptyPicture: { width: pm(145), height: pm(120) },
+    emptyPicture: { width: pm(145), height: pm(145) },
     emptyText: { color: colors.caption, fontSize: pm(12) },
     emptyAdd: { color: '#E6A700' },
     save: { alignSelf: 'center', marginVertical: pm(12) },
