@@ -53,7 +53,11 @@ it.each([
 });
 
 it('pays through WeChat where that is installed', async () => {
-  jest.spyOn(wechat, 'isInstalled').mockResolvedValueOnce(false).mockResolvedValue(true);
+  jest
+    .spyOn(wechat, 'isInstalled')
+    .mockResolvedValueOnce(false)
+    .mockRejectedValueOnce(new Error('busy'))
+    .mockResolvedValue(true);
   const send = jest
     .spyOn(wechat, 'pay')
     .mockResolvedValue({ type: 'PayReq.Resp', errCode: -2, errStr: '用户取消' });
@@ -63,6 +67,7 @@ it('pays through WeChat where that is installed', async () => {
   expect((await payObject({ app_pay_params })).opened).toHaveLength(1);
   expect(said).toEqual([
     '支付失败请先安装微信 App 后再使用微信支付',
+    '微信支付失败微信 SDK 检测失败，请重试: busy',
     '微信支付失败微信支付失败: 用户取消(-2)',
     '支付成功微信支付成功',
   ]);

@@ -60,8 +60,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     params: NonNullable<ChargeData['app_pay_params']>,
   ): Promise<void> {
     const failed = '微信支付失败';
+    const isInstalled = await wechat.isInstalled().catch((error: Error) => {
+      say('微信 SDK 检测失败，请重试: ', error.message, failed);
+      return true;
+    });
+    if (!isInstalled) return say('请先安装微信 App 后再使用微信支付', '', '支付失败');
     try {
-      if (!(await wechat.isInstalled())) return say('请先安装微信 App 后再使用微信支付', '', '支付失败');
       const answer = (await wechat.pay({
         partnerId: params.partnerid,
         prepayId: params.prepayid,

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
 
 import { PageFrame } from '#/components/PageFrame';
 import { StatusBarSpacer } from '#/components/Spacers';
@@ -64,8 +65,8 @@ function Panes({ context, t }: { context: PageContext<object>; t: (text: string)
       }}
     />
   );
-  if (!isAllowed) return <Text>{t('请授权使用')}</Text>;
-  if (!first) return <Text>{t('请提供 URL 参数')}</Text>;
+  if (!isAllowed) return <Text style={styles.notice}>{t('请授权使用')}</Text>;
+  if (!first) return <Text style={styles.notice}>{t('请提供 URL 参数')}</Text>;
   return (
     <View style={{ flex: 1 }}>
       {pane(first, 6)}
@@ -85,3 +86,5 @@ export default createPage({
     </PageFrame>
   ),
 });
+
+const styles = StyleSheet.create({ notice: { margin: 40, fontSize: 14, textAlign: 'center' } });
