@@ -1,4 +1,6 @@
 /** How a feeder gets its home network: from a phone over Bluetooth, or from one on the feeder's own hotspot. */
+import { FEEDER_HOTSPOT } from '#/records';
+
 import { type FeederRadio } from '../bench/radio';
 import { isRecord } from '../functions/registry';
 import { creditActivation } from '../partners/earnings';
@@ -16,7 +18,7 @@ const networks = () =>
 
 const JOINING = { shortest: 2000, longest: 5000 };
 
-const hotspotOf = (deviceId: string) => `kr_${deviceId.slice(3)}`;
+const hotspotOf = (deviceId: string) => `${FEEDER_HOTSPOT}${deviceId.slice(3)}`;
 
 /** Those that wait for a network, within a phone's reach. */
 const waiting = () =>

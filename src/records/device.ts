@@ -54,6 +54,9 @@ export const canSee = ({ data }: Device): boolean =>
 export const offlineSince = (lastAlive: string) =>
   `${lastAlive.slice(0, 10).replaceAll('-', '/')} ${lastAlive.slice(11, 16)}`;
 
+/** What the names of feeders' own Wi-Fi networks begin with. */
+export const FEEDER_HOTSPOT = 'kr_';
+
 /** Owner, sharer who may control, sharer who may only watch. */
 export type DeviceRole = '1' | '2' | '3';
 

@@ -1,5 +1,6 @@
 import { type Request, type RequestKind, type Requests } from '#/platform/bench.protocol';
 import { type Characteristic } from '#/platform/types';
+import { FEEDER_HOTSPOT } from '#/records/device';
 
 import { type PhoneSettings } from '../deeds';
 import { type RadioView, type Written } from '../radio';
@@ -12,7 +13,7 @@ const characteristics: Characteristic[] = [
   { service, id: '0000ffe2-0000-1000-8000-00805f9b34fb', canWrite: false, canNotify: true },
 ];
 
-const isHotspot = (ssid: string) => ssid.startsWith('kr_');
+const isHotspot = (ssid: string) => ssid.startsWith(FEEDER_HOTSPOT);
 
 /** The phone's Wi-Fi and Bluetooth, with all that they find around them. */
 export function createRadio(settings: Readonly<PhoneSettings>, join: (ssid: string) => void) {

@@ -1,6 +1,7 @@
 import { type ValueEvent } from '#/kit/elements';
 import { settings } from '#/config/settings';
 import { wifi } from '#/platform/wifi';
+import { FEEDER_HOTSPOT } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 
@@ -32,12 +33,16 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
   const { alert } = pageActions(context);
   const write = (values: object) => context.store.commit('setState', values);
 
-  /** Lists the networks in reach, each once. False when the user keeps the phone's place to themselves. */
+  /** Lists the home networks in reach, each once. False when the user keeps the phone's place to themselves. */
   async function loadNetworks(): Promise<boolean> {
     const { status } = await context.requestAndroidPermission('android.permission.ACCESS_FINE_LOCATION');
     if (status !== 'granted') return false;
-    // A hidden network tells no name.
-    const names = new Set((await wifi.nearby()).map(({ SSID }) => SSID).filter(Boolean));
+    // A hidden network tells no name, and the feeders' own ones lead nowhere.
+    const names = new Set(
+      (await wifi.nearby())
+        .map(({ SSID }) => SSID)
+        .filter((name) => name && !name.startsWith(FEEDER_HOTSPOT)),
+    );
     if (names.size) write({ 'state.wifi_options': optionsOf([...names]) });
     return true;
   }

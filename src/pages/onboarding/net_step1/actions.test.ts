@@ -41,7 +41,9 @@ async function connecting(functions: Record<string, () => unknown> = {}) {
   });
   jest.spyOn(bluetooth, 'connect').mockResolvedValue(connection);
   jest.spyOn(location, 'status').mockResolvedValue('granted');
-  jest.spyOn(wifi, 'nearby').mockResolvedValue(['家', '家', ''].map((SSID) => ({ SSID, level: 1 })));
+  jest
+    .spyOn(wifi, 'nearby')
+    .mockResolvedValue(['家', 'kr_01F0001', '家', ''].map((SSID) => ({ SSID, level: 1 })));
   fakeServer(
     cloudFunctions({
       'config.get': () => ({ object: { data: { mqtt_base_url: 'broker.test' } } }),
