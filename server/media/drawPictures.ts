@@ -261,7 +261,7 @@ const pictures: Record<string, string> = {
   'pay-balance.webp': disc('#F2C03D', 'coins'),
   'pay-delivery.webp': disc('#FF9F5A', 'truck'),
   'model-kso00.webp': model('#EDEDED', '#BDBDBD'),
-  'model-kso01.webp': model('#FFFFFF', '#E8E8E8'),
+  'model-kso01.webp': model('#F1F3F6', '#D5DAE1'),
   'model-kso02.webp': model('#E3EDF9', '#B9CFE9'),
   'model-kso03.webp': model('#FDE6EA', '#F3BFCB'),
   'camera-living.webp': view({ room: 'living', bowl: 0.5, guests: [{ animal: xiaoju, x: 480, near: 1 }] }),
