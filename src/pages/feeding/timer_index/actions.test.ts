@@ -70,6 +70,7 @@ it('deletes the marked entries, and stays in edit mode when that is refused', as
   expect([state.mode, server.times()]).toEqual(['edit', ['07:00', '08:00']]);
 
   server.refusals = {};
+  await run('onShow');
   await run('func7');
   expect([state.mode, server.times()]).toEqual(['preview', ['08:00']]);
   expect(messages).toEqual(['未选中任何喂食计划', '设备不存在', '操作成功']);

@@ -28,6 +28,9 @@ const ENTRIES = 'state.device_member.data.feed_config.timerMode.data';
 export const entriesOf = ({ device_member }: Pick<State, 'device_member'>): TimerEntry[] =>
   device_member?.data.feed_config.timerMode.data ?? [];
 
+const markedTimes = (state: State) =>
+  entriesOf(state).flatMap(({ is_select, time }) => (is_select ? time : []));
+
 /** Number and grams of the feedings that the plan holds for today. */
 export function feedingsToday(state: State) {
   const weekday = weekdayOf(chinaDay());
@@ -50,8 +53,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ device: null, device_member: null, mode: 'preview' });
 
-  const show = ({ commit }: Action, { device, device_member }: DeviceRecords) =>
+  function show({ state, commit }: Action, { device, device_member }: DeviceRecords) {
+    // Whoever comes back to the app finds what was marked.
+    const marked = state.mode === 'edit' ? markedTimes(state) : [];
+    for (const entry of entriesOf({ device_member })) entry.is_select = marked.includes(entry.time);
     commit('setState', { 'state.device': device, 'state.device_member': device_member });
+  }
 
   /** The page that leads here has the device already: it shows until the server has answered. */
   function showPassedOn(action: Action) {
@@ -121,7 +128,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   const deleteMarked = singleFlight(async (action: Action) => {
-    const marked = entriesOf(action.state).flatMap(({ is_select, time }) => (is_select ? time : []));
+    const marked = markedTimes(action.state);
     if (!marked.length) return toast('未选中任何喂食计划');
     if (!(await confirm('是否确认删除？')) || !(await checkNetStatus())) return;
     if (!(await changePlan((entries) => entries.filter(({ time }) => !marked.includes(time))))) return;
