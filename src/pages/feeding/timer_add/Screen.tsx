@@ -1,9 +1,10 @@
-import { BottomSheet, MenuRow, PageFrame, PillButton, SettingsCard, WheelSheet } from '#/components';
+import { BottomSheet, MenuRow, PillButton, SettingsCard, WheelSheet } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { getWeekdays, wholeGrams } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
+import { FeederPage } from '../FeederPage';
 import { timeRange } from '../wheels';
 import { isComplete, weightRange, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
@@ -92,13 +93,15 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => (
-    <PageFrame title={page.t(page.state.title)}>
-      {page.state.device_member && (
-        <ScrollView contentStyle={page.s.content}>
-          <Form {...page} />
-        </ScrollView>
-      )}
-      <Sheets {...page} />
-    </PageFrame>
+    <FeederPage
+      title={page.t(page.state.title)}
+      state={page.state}
+      onRetry={page.bind('OfflineView1:onClick:onShow:')}
+      sheets={<Sheets {...page} />}
+    >
+      <ScrollView contentStyle={page.s.content}>
+        <Form {...page} />
+      </ScrollView>
+    </FeederPage>
   ),
 });

@@ -130,7 +130,7 @@ it('loads its device when none was handed on, as when it is opened by its addres
   server.refusals['device.user_get'] = '设备不存在';
   const other = fakePage(workflowStoreOptionsFactory, query);
   await other.show();
-  expect([other.state.device_member, other.messages]).toEqual([null, ['设备不存在']]);
+  expect([other.state.device_member, other.messages]).toEqual([undefined, ['设备不存在']]);
 });
 
 it.each([

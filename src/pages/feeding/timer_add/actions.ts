@@ -1,17 +1,17 @@
-import { type AppConfig, type DeviceMember, type TimerEntry } from '#/records';
+import { type AppConfig, type TimerEntry } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { changeFeedConfig, deviceUuidOf, loadDevice, takeOver } from '#/runtime/devices';
+import { changeFeedConfig, deviceUuidOf, takeOver } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { ruleOf } from '../buffetRule';
+import { type FeederState, loadFeeder } from '../feeder';
 import { gramRange, gramsAt, positionsOfGrams, positionsOfTime, timeAt } from '../wheels';
 
 type TimerForm = Pick<TimerEntry, 'time' | 'weight' | 'week' | 'audioName'>;
 
-export interface State {
-  device_member: DeviceMember | null;
+export interface State extends FeederState {
   formData: TimerForm;
   systemConfig: AppConfig | null;
   timePop: boolean;
@@ -46,7 +46,8 @@ export function weightRange({ systemConfig }: Pick<State, 'systemConfig'>) {
 export const isComplete = ({ time, weight, week }: TimerForm) => Boolean(time && weight > 0 && week.length);
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { checkNetStatus, goBack, keep, loadConfig, set, singleFlight, withLoading } = pageActions(context);
+  const { checkNetStatus, goBack, keep, reportRefusal, request, set, singleFlight, withLoading } =
+    pageActions(context);
 
   const onCreateState = (): State => ({
     device_member: null,
@@ -76,19 +77,21 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function loadMember({ commit }: Action) {
-    const records = (await takeOver('timer_index', deviceUuidOf(context))) ?? (await loadDevice(context));
+    const records = (await takeOver('timer_index', deviceUuidOf(context))) ?? (await loadFeeder(context));
     if (records) commit('setState', { 'state.device_member': records.device_member });
   }
 
   async function loadSystemConfig({ commit }: Action) {
-    commit('setState', { 'state.systemConfig': await loadConfig() });
+    const reply = await request('config.get');
+    if (reply.status !== 'error') commit('setState', { 'state.systemConfig': reply.object });
+    return reply;
   }
 
   async function onShow(action: Action, { onShowType }: ShowPayload) {
     // Later shows keep what was chosen meanwhile.
     if (onShowType === 'init') seedForm(action);
-    if (!(await checkNetStatus())) return;
-    await Promise.all([loadMember(action), loadSystemConfig(action)]);
+    const isOnline = await checkNetStatus();
+    await Promise.all([loadMember(action), isOnline && loadSystemConfig(action)]);
   }
 
   function openTimeSheet({ state, commit }: Action) {
@@ -104,7 +107,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   async function openWeightSheet(action: Action) {
     const { state, commit } = action;
-    if (!state.systemConfig) await loadSystemConfig(action);
+    if (!state.systemConfig && reportRefusal(await loadSystemConfig(action))) return;
     const chosen = positionsOfGrams(weightRange(state), state.formData.weight);
     commit('setState', { 'state.weightPop': true, 'state.weightBindValue': chosen });
   }
