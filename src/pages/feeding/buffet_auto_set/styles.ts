@@ -9,10 +9,10 @@ export const createStyles = (pm: Pm) =>
   pageStyles({
     content: { flex: 1, alignItems: 'center' },
     rule: {
-      width: pm(290),
+      width: pm(200),
       marginTop: pm(20),
       color: colors.text,
-      fontSize: pm(14),
+      fontSize: pm(15),
       lineHeight: pm(22),
       textAlign: 'center',
     },
