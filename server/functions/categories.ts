@@ -1,20 +1,30 @@
+import { translationsFor } from '../api/translations';
 import { categories, face, listAnswer, type Category, type Member } from '../records';
 import { forAnyone, forMembers, type Functions, listArguments, record, Refusal, text } from './registry';
 
 const isTheirs = (member: Member | null, { hidden }: Category) =>
   hidden.member_uuid !== undefined && hidden.member_uuid === member?.uuid;
 
+/** A name is found in English too, as phones that speak it show it. */
+const isNamed = ({ data: { name } }: Category, wanted: unknown) =>
+  typeof wanted !== 'string' ||
+  [name, translationsFor('en')?.[name]].some((it) => it?.toLowerCase().includes(wanted.toLowerCase()));
+
 /** What everybody finds, and what the caller added. */
-const list = forAnyone(listArguments, (args, { member }) =>
-  listAnswer(
-    categories.all((it) => !it.hidden.member_uuid || isTheirs(member, it)).map((it) => face(it)),
-    args,
+const list = forAnyone(listArguments, ({ filters = {}, ...args }, { member }) => {
+  const { data__name__icontains: wanted, ...others } = filters;
+  const found = categories.all(
+    (it) => (!it.hidden.member_uuid || isTheirs(member, it)) && isNamed(it, wanted),
+  );
+  return listAnswer(
+    found.map((it) => face(it)),
+    { ...args, filters: others },
     {
-      filters: ['uuid', 'data__type', 'data__pet_type', 'data__is_cuz', 'data__name', 'data__code'],
+      filters: ['uuid', 'data__type', 'data__pet_type', 'data__is_cuz', 'data__code'],
       order: ['id'],
     },
-  ),
-);
+  );
+});
 
 export const categoryFunctions: Functions = {
   'category.list': list,

@@ -92,3 +92,11 @@ test('a food that somebody added is theirs alone', async () => {
   expect((await server.ask('owner', 'category.list', byUuid)).objects).toHaveLength(1);
   expect((await server.ask('family', 'category.list', byUuid)).objects).toEqual([]);
 });
+
+test('a food is found by its name in either language', async () => {
+  server.records.categories.create({ type: 'food', name: '成犬粮 牛肉味', image: '', is_cuz: false });
+  const find = async (data__name__icontains: string) =>
+    (await server.ask('owner', 'category.list', { filters: { data__type: 'food', data__name__icontains } }))
+      .objects.length;
+  expect([await find('牛肉'), await find('BEEF'), await find('tuna'), await find('')]).toEqual([1, 1, 0, 1]);
+});

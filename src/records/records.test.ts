@@ -8,6 +8,7 @@ import {
   momentOf,
   monthsLater,
   monthsOf,
+  translateArticle,
   translateLine,
   weekdayOf,
   windowLength,
@@ -75,4 +76,13 @@ test('lines of the server are translated word by word', () => {
   const translate = (line: string) => translateLine(line, (text) => words[text] ?? text);
   expect(translate('12:05 宠物进食 18克')).toBe('12:05 Pet ate 18 g');
   expect(translate('小橘进食了6克')).toBe('小橘 ate 6 g');
+});
+
+test('articles are translated text by text, whatever marks them', () => {
+  const words: Record<string, string> = { '一周之后，': 'After a week, ', 称重: 'weigh', 注意: 'Mind' };
+  const translate = (article: string) => translateArticle(article, (text) => words[text] ?? text);
+  expect(translate('<p>一周之后，<b>称重</b></p><img src="/cdn/a.webp">小橘')).toBe(
+    '<p>After a week, <b>weigh</b></p><img src="/cdn/a.webp">小橘',
+  );
+  expect(translate('{"type":"text","text":"注意"}')).toBe('{"type":"text","text":"Mind"}');
 });

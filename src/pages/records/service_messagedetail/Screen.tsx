@@ -3,6 +3,7 @@ import { DisplayRichtext } from '#/components/DisplayRichtext';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { dateformat } from '#/kit/formatters';
+import { translateArticle } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
 import { workflowStoreOptionsFactory } from './actions';
@@ -21,7 +22,11 @@ function Message({ state: { item, failure }, s, t, pm, bind }: Page) {
         <Text style={s.time}>{dateformat(item.created, 'datetimeseconds')}</Text>
       </View>
       <ScrollView showScrollbar style={s.body} contentStyle={s.content}>
-        <DisplayRichtext value={item.data.description} contentWidth={pm(292)} fontSize={pm(12)} />
+        <DisplayRichtext
+          value={translateArticle(item.data.description, t)}
+          contentWidth={pm(292)}
+          fontSize={pm(12)}
+        />
       </ScrollView>
     </>
   );
