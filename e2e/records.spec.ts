@@ -29,7 +29,7 @@ test('shows at once what a pet eats, and the figures of any other day', async ({
   await button(app, /月15日$/)
     .first()
     .click();
-  await expect(app.getByText('暂无进食记录，喵～')).toBeVisible();
+  await expect(app.getByText('暂无无进食记录，喵～')).toBeVisible();
   await expect(visits).toHaveText('0次进食次数');
 });
 

@@ -27,7 +27,7 @@ export interface MemoData {
   notify: keyof typeof memoNotices;
   remark: string;
   pet_uuids: readonly string[];
-  pet_uuids__manytomany: ListedPet[];
+  pet_uuids__manytomany: (ListedPet | null)[];
   is_finish: boolean;
 }
 export type Memo = ServerRecord<MemoData>;

@@ -7,7 +7,7 @@ export const createStyles = (pm: Pm) =>
     reset: { color: colors.caption, fontSize: pm(12) },
     content: { flexGrow: 1, alignItems: 'center', paddingTop: pm(24), paddingBottom: pm(10) },
     instruction: {
-      width: pm(200),
+      width: pm(172),
       color: colors.text,
       fontSize: pm(16),
       lineHeight: pm(24),

@@ -15,7 +15,7 @@ import { createPage } from '#/runtime/createPage';
 import { type LogEntry, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
-const kinds: Record<LogEntry['type'], { icon: string; name: string }> = {
+const kinds: Partial<Record<string, { icon: string; name: string }>> = {
   eat: { icon: 'paw', name: '宠物进食' },
   '1': { icon: 'mode-manual', name: '手动出粮' },
   '2': { icon: 'mode-manual', name: '一键出粮' },
@@ -58,13 +58,13 @@ function logRow({ state, s, t, bind }: Page, entry: LogEntry, index: number) {
     <View style={s.entry}>
       <Text style={s.time}>{created.slice(11, 16)}</Text>
       <View style={s.timeline}>
-        <PivoracImage src={kind.icon} style={s.kind} />
+        <PivoracImage src={kind?.icon} style={s.kind} />
         {index < state.items.length - 1 && <View style={s.line} />}
       </View>
       <View style={s.happening}>
         <View style={s.facts}>
           <Text numberOfLines={1} style={s.name}>
-            {t(kind.name)}
+            {kind && t(kind.name)}
           </Text>
           <Text style={s.weight}>{`${weight}${t('克')}`}</Text>
         </View>
@@ -129,7 +129,7 @@ export default createPage({
             onRefresh={bind('ScrollView1:onRefresherRefresh:handlePullRefresh:')}
             onMore={bind('ScrollView1:onScrollToLower:handleScrollToLower:')}
             header={<Totals {...page} />}
-            empty={<EmptyView picture="empty-bowl" text={t('暂无进食记录，喵～')} />}
+            empty={<EmptyView picture="empty-bowl" text={t('暂无无进食记录，喵～')} />}
             contentStyle={[s.card, s.log]}
           >
             <ViewFor id="ViewFor1" each={() => state.items}>
