@@ -5,7 +5,7 @@ const alias = { '^#/(.*)$': '<rootDir>/src/$1' };
 
 module.exports = {
   // On a busy machine everything takes several times as long.
-  testTimeout: 60_000,
+  testTimeout: 180_000,
   projects: [
     {
       displayName: 'app',

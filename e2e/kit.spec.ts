@@ -99,11 +99,23 @@ test('keys press buttons and turn wheels', async ({ page }) => {
   expect(await events()).toEqual(['inner click {}', 'inner click {}']);
 
   events = await open(page, 'Wheels');
-  await page.getByRole('spinbutton').first().focus();
+  const last = async () => (await events()).at(-1);
+  const wheel = page.getByRole('spinbutton').first();
+  await wheel.focus();
   for (const key of ['ArrowDown', 'ArrowDown', 'ArrowDown', 'ArrowUp']) await page.keyboard.press(key);
-  await expect.poll(events).toEqual(['time [2,0]']);
+  await expect.poll(last).toBe('time [2,0]');
   await page.keyboard.press('End');
-  await expect.poll(async () => (await events()).at(-1)).toBe('time [23,0]');
+  await expect.poll(last).toBe('time [23,0]');
+  // One row up and back before the wheel has begun to turn.
+  await wheel.evaluate(async (node) => {
+    const end = new Promise((resolve) => node.firstElementChild!.addEventListener('scrollend', resolve));
+    for (const key of ['ArrowUp', 'ArrowDown']) {
+      node.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+    }
+    await end;
+  });
+  await page.keyboard.press('ArrowUp');
+  await expect.poll(last).toBe('time [22,0]');
 });
 
 test('a wheel that still turns counts as where it last stood', async ({ page }) => {

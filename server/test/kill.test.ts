@@ -30,11 +30,10 @@ test('a server killed while it writes has lost nothing that it confirmed, and no
       }
     }
     const cut = write().catch(() => undefined);
-    await new Promise((resolve) => setTimeout(resolve, 300));
+    while (confirmed < before + 10) await new Promise((resolve) => setTimeout(resolve, 20));
     await server.end('SIGKILL');
     isKilled = true;
     await cut;
-    expect(confirmed).toBeGreaterThan(before);
   }
   rmSync(folder, { recursive: true });
 });

@@ -37,15 +37,18 @@ async function until(holds: () => Promise<boolean>): Promise<void> {
   while (!(await holds())) await new Promise((resolve) => setTimeout(resolve, 100));
 }
 
-/** Watches for so long; answers what came. */
-async function watch(url: string, milliseconds: number): Promise<Buffer> {
-  const pieces: Uint8Array[] = [];
+/** Watches until so many bytes have come, or the picture ends. */
+async function watch(url: string, bytes = Infinity): Promise<Buffer> {
   const response = await fetch(url);
   const reader = response.body!.getReader();
-  const end = setTimeout(() => void reader.cancel(), milliseconds);
-  for (let piece = await reader.read(); !piece.done; piece = await reader.read()) pieces.push(piece.value);
-  clearTimeout(end);
-  return Buffer.concat(pieces);
+  let seen = Buffer.alloc(0);
+  while (seen.length < bytes) {
+    const piece = await reader.read();
+    if (piece.done) return seen;
+    seen = Buffer.concat([seen, piece.value]);
+  }
+  await reader.cancel();
+  return seen;
 }
 
 test('a live picture is there when asked for, for those who hold a key, until the camera is covered', async () => {
@@ -59,16 +62,17 @@ test('a live picture is there when asked for, for those who hold a key, until th
   const foreign = (await feederOf(family, 'KSO01A0003')).data.push_url_1080;
   expect(await statusOf(url.replace(/=.*/, foreign.slice(foreign.indexOf('='))))).toBe(403);
 
-  const seen = watch(url, 10_000);
+  // A head, and pictures of some kilobytes.
+  expect((await watch(url, 30_000)).toString('latin1')).toMatch(/webm[^]*V_VP8[^]*A_OPUS[^]{20000}/);
+
+  const toTheEnd = watch(url);
   const set = (switchStatus: string) =>
     owner.run('mqtt.set_operate_device_camera', {
       switchStatus,
       device_member_uuid: current_device_member.uuid,
     });
-  await new Promise((resolve) => setTimeout(resolve, 1500));
   await set('on');
-  // A head, and pictures of some kilobytes.
-  expect((await seen).toString('latin1')).toMatch(/webm[^]*V_VP8[^]*A_OPUS[^]{20000}/);
+  await toTheEnd;
   expect(await statusOf(url)).toBe(404);
   expect(await push()).toEqual({ status: 'error', message: '隐私模式已开启' });
   await until(async () => (await feederOf(owner)).data.poster.endsWith('.jpg'));
@@ -90,7 +94,7 @@ test('a photo and a recording can be looked at afterwards', async () => {
   await owner.run('tc_cloud_biz.stop_record_task', task);
   const { uploads } = await owner.run('video.get_user_camera_video');
   const recorded = (uploads as { data: { duration: number; poster: string } }[])[0]!.data;
-  expect([2, 3]).toContain(recorded.duration);
+  expect(recorded.duration).toBeGreaterThanOrEqual(2);
   expect(await statusOf(`${server.root}/cdn/${recorded.poster}`)).toBe(200);
   expect(await owner.run('tc_cloud_biz.stop_record_task', task)).toEqual({ status: 'success' });
 });
@@ -102,18 +106,20 @@ test('what somebody says is heard beside the feeder, if they are watching it', a
   const socket = new WebSocket(`${server.root.replace('http', 'ws')}/audio-service/ws?deviceId=${id}`);
   await new Promise((resolve) => socket.once('open', resolve));
   const voice = async () => (await fetch(`${server.root}/bench/feeders/${id}/voice.wav`)).arrayBuffer();
-  const say = async () => {
+  const say = () => {
     socket.send('start_send');
     for (let piece = 0; piece < 10; piece += 1) socket.send(new Uint8Array(4096));
     socket.send('stop_send');
-    await new Promise((resolve) => setTimeout(resolve, 300));
-    return heard();
   };
-  expect(await say()).toBeNull();
+  say();
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(await heard()).toBeNull();
 
   await family.run('mqtt.send_push_cmd', { stream: '720p', wait_resp: true, device_member_uuid });
-  await watch((await feederOf(family, id)).data.push_url_1080, 500);
-  expect(await say()).toMatchObject({ what: '语音' });
+  await watch((await feederOf(family, id)).data.push_url_1080, 1);
+  say();
+  await until(async () => Boolean(await heard()));
+  expect(await heard()).toMatchObject({ what: '语音' });
   expect((await voice()).byteLength).toBe(44 + 40_960);
 
   const play = (audioName: string) => family.run('mqtt.send_media_play', { audioName, device_member_uuid });

@@ -3,9 +3,6 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 
-// A process takes its time to start on a busy machine.
-jest.setTimeout(60_000);
-
 export const newDataFolder = () => mkdtempSync(path.join(os.tmpdir(), 'drowsel-'));
 
 export interface RunningServer {

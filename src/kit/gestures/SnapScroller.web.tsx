@@ -72,9 +72,10 @@ export function SnapScroller(props: SnapScrollerProps) {
   useLayoutEffect(() => {
     const node = view.current!;
     const restUnlessHeld = () => {
-      // The end of one movement is told when keys may already have begun the next.
-      const isOnItsWay = goal.current !== undefined && goal.current !== nearest();
-      if (!isTouched.current && !isDriven(node) && !isOnItsWay) rest();
+      if (isTouched.current || isDriven(node)) return;
+      // Keys may have chosen another stop while the view moved, even the one that it was just passing.
+      if (goal.current !== undefined && goal.current !== nearest()) moveTo(goal.current, true);
+      else rest();
     };
     let silence: ReturnType<typeof setTimeout>;
     const onScroll = () => {
