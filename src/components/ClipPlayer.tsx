@@ -24,6 +24,8 @@ export interface Clip {
 export interface ClipPlayerProps {
   /** Stored key or address of the file. */
   source: string;
+  /** Stored key of the picture that stands there until the clip plays. */
+  poster?: string;
   /** The picture's place. */
   style?: StyleProp<ViewStyle>;
   rate?: number;
@@ -39,19 +41,21 @@ const FAST = 3;
 const NEAR_END = 0.98;
 
 /** A clip that plays by itself, three times as fast while it is pressed. */
-export function ClipPlayer({ source, style, rate = 1, isLooping, onTap, children }: ClipPlayerProps) {
+export function ClipPlayer({ source, poster, style, rate = 1, isLooping, onTap, children }: ClipPlayerProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
   const video = useRef<VideoHandle>(null);
   const [isWanted, setWanted] = useState(true);
   const [isFast, setFast] = useState(false);
+  const [hasBegun, setBegun] = useState(false);
   const [status, setStatus] = useState({ isPlaying: true, position: 0, duration: 0 });
   const { isPlaying, position, duration } = status;
   const progress = duration ? Math.min(1, position / duration) : 0;
 
   const report = ({ isLoaded, isPlaying, positionMillis, durationMillis }: PlaybackStatus) => {
-    if (isLoaded)
-      setStatus((old) => ({ isPlaying, position: positionMillis, duration: durationMillis ?? old.duration }));
+    if (!isLoaded) return;
+    setStatus((old) => ({ isPlaying, position: positionMillis, duration: durationMillis ?? old.duration }));
+    if (positionMillis > 0) setBegun(true);
   };
   const playFrom = (next: number) => {
     setWanted(true);
@@ -91,6 +95,9 @@ export function ClipPlayer({ source, style, rate = 1, isLooping, onTap, children
           onRef={(handle) => (video.current = handle)}
           onZolappPlaybackStatusUpdate={report}
         />
+        {!!poster && !hasBegun && (
+          <PivoracImage src={poster} fop="e,640,480" contentFit="contain" style={styles.video} />
+        )}
         {!isPlaying && !onTap && (
           <View style={[styles.mark, { width: pm(56), height: pm(56) }]}>
             <PivoracImage src="play" style={{ width: pm(28), height: pm(28), marginLeft: pm(3) }} />

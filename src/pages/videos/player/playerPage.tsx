@@ -30,6 +30,7 @@ function Player(page: Page) {
   return (
     <ClipPlayer
       source={state.video!.data.url}
+      poster={state.video!.data.poster}
       style={state.fullScreen ? s.fullPicture : s.picture}
       onTap={state.fullScreen ? bind('Video1:onClick:changeControlButtons:') : undefined}
     >

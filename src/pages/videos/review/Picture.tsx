@@ -16,7 +16,15 @@ export function Picture({ state, s, t, bind }: Page) {
     );
   }
   return (
-    <ClipPlayer key={shown} source={currentVideo.data.url} rate={rate} isLooping style={s.fill} onTap={tap}>
+    <ClipPlayer
+      key={shown}
+      source={currentVideo.data.url}
+      poster={currentVideo.data.poster}
+      rate={rate}
+      isLooping
+      style={s.fill}
+      onTap={tap}
+    >
       {({ isPlaying, toggle }) =>
         showTool && (
           <NativeButton style={s.play} accessibilityLabel={t(isPlaying ? '暂停' : '播放')} onClick={toggle}>

@@ -17,7 +17,7 @@ export default createPage({
     <PageFrame theme="dark" backgroundColor="#000000">
       <View style={s.page}>
         <View>
-          {video && <ClipPlayer source={video.data.url} style={s.picture} />}
+          {video && <ClipPlayer source={video.data.url} poster={video.data.poster} style={s.picture} />}
           {!!failure && !video && <Text style={s.failure}>{t(failure)}</Text>}
           {!!failure && !video && failure !== GONE && (
             <PillButton
