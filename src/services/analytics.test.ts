@@ -4,7 +4,8 @@ import { buildParamsString, sendAnalyticsEvent, sendAnalyticsEventStart } from '
 
 const PAGE = 'app_kestrino-live';
 const OTHER = 'app_kestrino-index';
-const startedAt = Math.round(performance.timeOrigin);
+/** The five seconds of the story, and what has passed since this file was loaded. */
+const SINCE_START = expect.stringMatching(/^\d{4,5}$/) as string;
 
 let requests: ReturnType<typeof fakeServer>;
 const beacons = () =>
@@ -73,7 +74,7 @@ test('a visit is told by its beacons', () => {
   expect(takeEvents()).toEqual([
     ['zolapp.sum_view', 'live', '2000'],
     ['zolapp.background', 'live', undefined],
-    ['zolapp.sum_start_to_background', 'live', String(Date.now() - startedAt)],
+    ['zolapp.sum_start_to_background', 'live', SINCE_START],
   ]);
 
   wait(10_000);

@@ -23,7 +23,7 @@ type TimingMark =
 
 const DEFAULT_DELAY_MS = 1000;
 
-let timing: TimingMark[] = [{ type: 'start', date: Math.round(performance.timeOrigin) }];
+let timing: TimingMark[] = [{ type: 'start', date: Date.now() }];
 let pageGroupSlug = '';
 let pageParams: PageParams;
 
