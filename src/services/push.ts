@@ -24,6 +24,15 @@ for (const [event, text] of Object.entries(eventTexts)) {
   push.on(event as PushEvent, (payload) => console.log(TAG, text, payload));
 }
 
+push.on('notification', ({ extra }) => {
+  if (typeof extra !== 'string') return;
+  try {
+    JSON.parse(extra);
+  } catch (error) {
+    console.log('getExtraData:error', error);
+  }
+});
+
 // Pages know notifications by the events of another push service.
 push.on('notification', (payload) =>
   globalEvents.emit('XgPush.addOnReceiveNotificationResponseListener', payload),
