@@ -18,7 +18,7 @@ export function PageErrorFallback({
     <ScrollView style={styles.page}>
       <Text style={styles.title}>{t('页面出现错误，请联系开发者')}</Text>
       <Text selectable style={styles.key}>
-        页面: {pageKey}
+        {t('页面: ') + pageKey}
       </Text>
       <Text selectable style={styles.stack}>
         {error.stack}
