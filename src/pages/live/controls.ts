@@ -126,9 +126,12 @@ export function liveControls(
       picture.follow();
     };
     prepare();
-    if (!(await checkNetStatus())) return false;
-    const [isThere] = await Promise.all([loadDeviceMember(true), ensureConfig()]);
-    if (!isThere) return false;
+    const isThere =
+      (await checkNetStatus()) && (await Promise.all([loadDeviceMember(true), ensureConfig()]))[0];
+    if (!isThere) {
+      if (!stateNow().device) commit('setState', { 'state.device': undefined });
+      return false;
+    }
     prepare();
     voice.openRelay();
     void checkNetworkType();

@@ -8,7 +8,8 @@ import { type AlertKind } from './alerts';
 
 /** What both live pages show: the upright one, and the one on its side. */
 export interface State {
-  device: Device | null;
+  /** Null before it is known; undefined when it could not be loaded. */
+  device: Device | null | undefined;
   device_member: DeviceMember | null;
   config: AppConfig | null;
   /** What fell today, and the sums of it and of the meals. */

@@ -106,6 +106,11 @@ it('shows the player once the stream is there, and takes it away with the page',
   expect(state.showPlayer).toBe(false);
 });
 
+it('knows that there is no device to be shown', async () => {
+  const { state, messages } = await open({ refusals: { 'device_member.main_list': '设备不存在' } });
+  expect([state.device, messages]).toEqual([undefined, ['设备不存在']]);
+});
+
 it('goes by what the feeder itself reports', async () => {
   const { report, state } = await open();
   const facts = () => [state.device!.data.plate_food_weight, state.aggs!.foodWeight];
