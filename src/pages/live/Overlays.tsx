@@ -114,7 +114,12 @@ export function Menus(page: LivePage) {
 /** The last photo, large. */
 function Preview({ state, s, t, bind }: LivePage) {
   return (
-    <Modal value={state.previewPop} maskClosable onValueChange={bind('Page:onValueChange:func47:')}>
+    <Modal
+      value={state.previewPop}
+      rootStyle={s.previewGround}
+      maskClosable
+      onValueChange={bind('Page:onValueChange:func47:')}
+    >
       <View style={s.preview}>
         <View
           style={s.previewClose}

@@ -63,6 +63,8 @@ export const createLiveStyles = (pm: Pm, coverColor = '#000000') =>
     choiceName: { color: '#FFFFFF', fontSize: pm(11), marginTop: pm(2) },
     chosen: { color: colors.yellow },
 
+    /** Darker than the mask alone, so that the line below the photo can be read. */
+    previewGround: { backgroundColor: '#00000099' },
     preview: { alignItems: 'center' },
     previewFrame: { padding: pm(5), borderRadius: pm(4), backgroundColor: '#FFFFFF' },
     previewPicture: { width: pm(274), height: pm(206) },
