@@ -5,6 +5,7 @@ import {
   NativeEventEmitter,
   NativeModules,
   PanResponder,
+  Vibration,
 } from 'react-native';
 
 import { alert } from '#/platform/alert';
@@ -21,6 +22,7 @@ import { device } from '#/platform/device';
 import { documentPicker } from '#/platform/documentPicker';
 import { files } from '#/platform/files';
 import { imagePicker } from '#/platform/imagePicker';
+import { insets } from '#/platform/insets';
 import { location } from '#/platform/location';
 import { mqtt } from '#/platform/mqtt';
 import { navigationBar } from '#/platform/navigationBar';
@@ -30,6 +32,7 @@ import { orientation } from '#/platform/orientation';
 import { photoLibrary } from '#/platform/photoLibrary';
 import { speech } from '#/platform/speech';
 import { statusBar } from '#/platform/statusBar';
+import { tcp } from '#/platform/tcp';
 import { wechat } from '#/platform/wechat';
 import { wifi } from '#/platform/wifi';
 import * as pushPackage from '#/services/push';
@@ -57,7 +60,9 @@ const nativePackages = {
   DeviceEventEmitter: () => DeviceEventEmitter,
   Dimensions: () => Dimensions,
   DocumentPicker: () => documentPicker,
+  ExtraDimensions: () => insets,
   FileSystem: () => files,
+  Haptics: () => Vibration,
   ImagePicker: () => imagePicker,
   Keyboard: () => Keyboard,
   Linking: () => opener,
@@ -72,8 +77,10 @@ const nativePackages = {
   PermissionsAndroid: () => androidPermissions,
   Platform: () => androidVersion,
   ScreenOrientation: () => orientation,
+  Share: () => opener,
   StatusBar: () => statusBar,
   SystemNavigationBar: () => navigationBar,
+  TcpSocket: () => tcp,
   TextDecoder: () => TextDecoder,
   TextEncoder: () => TextEncoder,
   Tts: () => speech,

@@ -144,7 +144,7 @@ const createStyles = (pm: Pm) =>
     close: { padding: pm(15) },
     closeIcon: { width: pm(14), height: pm(14) },
     grid: { flexDirection: 'row', flexWrap: 'wrap', padding: pm(10), rowGap: pm(10) },
-    cell: { width: pm(64), height: pm(64), alignItems: 'center' },
+    cell: { width: pm(64), minHeight: pm(64), alignItems: 'center' },
     plate: {
       width: pm(40),
       height: pm(40),
@@ -156,5 +156,5 @@ const createStyles = (pm: Pm) =>
     },
     brandIcon: { width: pm(24), height: pm(24) },
     icon: { width: pm(20), height: pm(20) },
-    name: { color: '#666', fontSize: pm(9) },
+    name: { color: '#666', fontSize: pm(9), textAlign: 'center' },
   });
