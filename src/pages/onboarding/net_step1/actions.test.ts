@@ -21,7 +21,7 @@ afterEach(() => {
 
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 
-/** A page whose user has chosen a feeder and a network, and has just gone on. The feeder acknowledges when it is told to. */
+/** A page whose user allowed the phone's place at the second asking, chose a feeder and a network, and has just gone on. The feeder acknowledges when it is told to. */
 async function connecting(functions: Record<string, () => unknown> = {}) {
   const acknowledgements: (() => void)[] = [];
   const connection: BluetoothConnection = {
@@ -58,14 +58,13 @@ async function connecting(functions: Record<string, () => unknown> = {}) {
   );
 
   const page = fakePage(workflowStoreOptionsFactory);
-  jest.spyOn(page.context, 'requestAndroidPermission').mockResolvedValue({ status: 'granted' });
+  const permission = jest.spyOn(page.context, 'requestAndroidPermission');
+  permission.mockResolvedValue({ status: 'granted' }).mockResolvedValueOnce({ status: 'denied' });
   await page.show();
   await page.run('nextStep', { eventData: 1 });
-  expect([page.state.deviceList, page.state.wifi_options]).toEqual([
-    [FEEDER],
-    [{ label: '家', value: '家' }],
-  ]);
+  expect(page.state.deviceList).toEqual([FEEDER]);
   await page.run('connect', { eventData: FEEDER });
+  expect(page.state.wifi_options).toEqual([{ label: '家', value: '家' }]);
   await page.run('func4', { data: { detail: { value: 0 } } });
   await page.run('func5', { data: { detail: { value: 'password' } } });
   await page.run('nextStep', { eventData: 3 });

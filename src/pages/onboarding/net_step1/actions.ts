@@ -73,6 +73,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     void log({ position: 'end', msg: 'ws连接错误', event, device, step });
   });
 
+  const hasNetworks = ({ wifi_options }: State) => wifi_options.some(({ value }) => value);
+
   async function loadNetworks() {
     if (await networks.loadNetworks()) return;
     const refusal = '连接WIFI需要获取定位，请授权获取定位权限';
@@ -83,9 +85,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function onShow({ state, commit }: Action, { onShowType }: ShowPayload) {
     openEvents();
     if (!state.config && (await checkNetStatus())) commit('setState', { 'state.config': await loadConfig() });
-    const hasNetworks = state.wifi_options.some(({ value }) => value);
-    // Whoever refused is asked again only by a search without result; the phone's settings may have changed, though.
-    if (!hasNetworks && (onShowType === 'init' || (await location.status()) === 'granted'))
+    // Whoever refused is asked again only on the way on; the phone's settings may have changed, though.
+    if (!hasNetworks(state) && (onShowType === 'init' || (await location.status()) === 'granted'))
       await loadNetworks();
   }
 
@@ -133,6 +134,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       if (!context.isAlive) return link.close();
       stopSearch();
       commit('setState', { 'state.feeder': feeder, 'state.step': 3 });
+      if (!hasNetworks(state)) await loadNetworks();
     },
   );
 
