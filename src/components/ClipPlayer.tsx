@@ -68,7 +68,7 @@ export function ClipPlayer({ source, poster, style, rate = 1, isLooping, onTap, 
     position,
     duration,
     toggle() {
-      if (progress >= NEAR_END) return playFrom(0);
+      if (progress >= NEAR_END && !isLooping) return playFrom(0);
       setWanted(!isPlaying);
       const change = isPlaying ? video.current?.pauseAsync() : video.current?.playAsync();
       change?.catch(() => {});

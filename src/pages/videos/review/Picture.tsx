@@ -8,6 +8,7 @@ import { type Page } from './styles';
 export function Picture({ state, s, t, bind }: Page) {
   const { currentVideo, shown, rate, showTool } = state;
   const tap = bind('View1:onClick:func11:');
+  const keepTools = bind('NativeButton1:onClick:func10:');
   if (!currentVideo) {
     return (
       <View accessibilityRole="none" style={[s.fill, s.nothing]} onClick={tap}>
@@ -27,7 +28,14 @@ export function Picture({ state, s, t, bind }: Page) {
     >
       {({ isPlaying, toggle }) =>
         showTool && (
-          <NativeButton style={s.play} accessibilityLabel={t(isPlaying ? '暂停' : '播放')} onClick={toggle}>
+          <NativeButton
+            style={s.play}
+            accessibilityLabel={t(isPlaying ? '暂停' : '播放')}
+            onClick={(event) => {
+              toggle();
+              return keepTools(event);
+            }}
+          >
             <PivoracImage src={isPlaying ? 'pause' : 'play'} style={s.playIcon} />
           </NativeButton>
         )
