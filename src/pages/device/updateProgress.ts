@@ -16,8 +16,8 @@ export interface Update {
   isOffline: boolean;
 }
 export interface UpdateState extends DeviceState {
-  /** What the device can take next; what it has, when there is nothing newer. Undefined when it could not be loaded. */
-  newest_version: Firmware | null | undefined;
+  /** What the device can take next; what it has, when there is nothing newer. */
+  newest_version: Firmware | null;
   updatingStateKeep: Update | null;
 }
 export const noUpdate = { newest_version: null, updatingStateKeep: null };

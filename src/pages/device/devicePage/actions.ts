@@ -22,9 +22,13 @@ export const noDevice = (): DeviceState => ({ device: null, device_member: null 
 
 /**
  * The device of a settings page: at first as the page before knew it, then from the server. Pages that nothing leads to
- * may be opened without a device; with `orLast` they take the one whose settings were open last.
+ * may be opened without a device; with `orLast` they take the one whose settings were open last. A page that shows more
+ * than the device tells with `isReady` whether it has that.
  */
-export function devicePage<S extends DeviceState>(context: PageContext<S>, { orLast = false } = {}) {
+export function devicePage<S extends DeviceState>(
+  context: PageContext<S>,
+  { orLast = false, isReady = () => Boolean(context.store.state.device) } = {},
+) {
   const { checkNetStatus } = pageActions(context);
   let latestLoad = 0;
 
@@ -40,6 +44,11 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, { orL
     if (known && !context.store.state.device) show(known);
   }
 
+  /** Offers to try again, unless the page shows what it had before. */
+  function fail(): void {
+    if (!isReady()) context.store.commit('setState', { ['state.device' as string]: undefined });
+  }
+
   /** Nothing when there is none to show; the user has then been told why, and what the page shows stays. */
   async function load(): Promise<DeviceRecords | null> {
     const turn = ++latestLoad;
@@ -49,11 +58,11 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, { orL
     if (records) {
       show(records);
       await handOver('device_setting', records);
-    } else if (!context.store.state.device) {
-      context.store.commit('setState', { ['state.device' as string]: undefined });
+    } else {
+      fail();
     }
     return records;
   }
 
-  return { onLoad, load };
+  return { onLoad, load, fail };
 }

@@ -32,7 +32,6 @@ function MainButton({ state, s, t, bind }: Page) {
   );
   if (update?.process === 100) return button('完成', bind('View12:onClick:goHome:'));
   if (update) return button('设备升级中...');
-  if (newest_version === undefined) return button('刷新', bind('View12:onClick:onShow:'));
   if (can_update) return button('升级', bind('View12:onClick:clickToUpdateDevice:'));
   return newest_version && button('目前是最新版本');
 }

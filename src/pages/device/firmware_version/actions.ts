@@ -15,26 +15,25 @@ type Action = StoreAction<State>;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, openPage, reportRefusal, request, singleFlight, withLoading } =
     pageActions(context);
-  const { onLoad, load } = devicePage(context);
+  const { onLoad, load, fail } = devicePage(context, {
+    isReady: () => Boolean(context.store.state.newest_version ?? context.store.state.updatingStateKeep),
+  });
   const progress = updateProgress(context);
 
   const onCreateState = (): State => ({ ...noDevice(), ...noUpdate, can_update: false });
 
-  async function onShow({ state, commit }: Action) {
+  async function onShow({ commit }: Action) {
     progress.listen();
     const records = await load();
     if (!records) return;
-    const reply = await request('version.get_muc_main_last');
-    if (reportRefusal(reply, '操作错误(action43)')) {
-      if (!state.newest_version) commit('setState', { 'state.newest_version': undefined });
-    } else {
-      const offered = offeredFirmware(records.device, reply);
-      commit('setState', {
-        'state.can_update': Boolean(offered),
-        'state.newest_version': offered ?? reply.mainVersion,
-      });
-    }
     progress.resume(records.device);
+    const reply = await request('version.get_muc_main_last');
+    if (reportRefusal(reply, '操作错误(action43)')) return fail();
+    const offered = offeredFirmware(records.device, reply);
+    commit('setState', {
+      'state.can_update': Boolean(offered),
+      'state.newest_version': offered ?? reply.mainVersion,
+    });
   }
 
   const update = singleFlight(async ({ state }: Action) => {

@@ -15,7 +15,10 @@ type Action = StoreAction<State>;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, reportRefusal, request, set, singleFlight, toast, withLoading } =
     pageActions(context);
-  const { onLoad, load } = devicePage(context, { orLast: true });
+  const { onLoad, load, fail } = devicePage(context, {
+    orLast: true,
+    isReady: () => Boolean(context.store.state.newest_version),
+  });
   const closeProgress = set({ 'state.processPop': false });
 
   const progress = updateProgress(context, async () => {
@@ -30,14 +33,15 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     progress.listen();
     const records = await load();
     if (!records) return;
+    progress.resume(records.device);
     const reply = await request('version.list', {
       limit: 1,
       offset: 0,
       filters: { data__type: 'OTA', data__ota_type: 'mcu' },
       order_by: ['-data__order__float'],
     });
-    if (!reportRefusal(reply)) commit('setState', { 'state.newest_version': reply.objects[0] });
-    progress.resume(records.device);
+    if (reportRefusal(reply)) return fail();
+    commit('setState', { 'state.newest_version': reply.objects[0] ?? null });
   }
 
   const update = singleFlight(async ({ state, commit }: Action) => {

@@ -37,3 +37,14 @@ it('links pets of one kind, and keeps the choice while a new pet is made', async
     ['d2', false],
   ]);
 });
+
+it('offers to try again when the pets could not be loaded, and keeps them once they are there', async () => {
+  const answers = [{ status: 'error', message: '请求超时' }, { objects: [] }, { status: 'error' }];
+  serveDevice({}, { 'auto_group_pet.list': () => answers.shift()! });
+  const { show, state } = fakePage(workflowStoreOptionsFactory, { uuid: 'd1' });
+  await show();
+  expect(state.device).toBeUndefined();
+  await show();
+  await show();
+  expect([state.device?.uuid, state.pets]).toEqual(['d1', []]);
+});

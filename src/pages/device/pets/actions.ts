@@ -27,7 +27,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     toast,
     withLoading,
   } = pageActions(context);
-  const { onLoad, load } = devicePage(context);
+  const { onLoad, load, fail } = devicePage(context, {
+    isReady: () => Boolean(context.store.state.pets),
+  });
 
   const onCreateState = (): State => ({ ...noDevice(), pets: null, select_pets: [] });
 
@@ -42,7 +44,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       filters: { data__member_uuid: data.member_uuid },
       order_by: [],
     });
-    if (reportRefusal(reply)) return;
+    if (reportRefusal(reply)) return fail();
     const pets = reply.objects.filter((pet) => pet.data.type in petTypes);
     // What was chosen stays chosen when the user comes back from a new pet.
     if (!state.pets) {

@@ -15,7 +15,12 @@ type Action = StoreAction<State>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { openPage, reportRefusal, request } = pageActions(context);
-  const { onLoad, load } = devicePage(context);
+  const { onLoad, load, fail } = devicePage(context, {
+    isReady() {
+      const { device_member, parentMember } = context.store.state;
+      return device_member?.data.auth === '1' || Boolean(parentMember);
+    },
+  });
 
   const onCreateState = (): State => ({ ...noDevice(), parentMember: null });
 
@@ -23,7 +28,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const records = await load();
     if (!records || records.device_member.data.auth === '1') return;
     const reply = await request('device.user_get_info', { uuid: records.device.uuid });
-    if (!reportRefusal(reply)) commit('setState', { 'state.parentMember': reply.parent_device_member });
+    if (reportRefusal(reply)) return fail();
+    commit('setState', { 'state.parentMember': reply.parent_device_member });
   }
 
   const open = ({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) =>

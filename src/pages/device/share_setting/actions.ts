@@ -20,7 +20,9 @@ type Action = StoreAction<State>;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, confirm, reportRefusal, request, set, singleFlight, toast, withLoading } =
     pageActions(context);
-  const { onLoad, load } = devicePage(context);
+  const { onLoad, load, fail } = devicePage(context, {
+    isReady: () => Boolean(context.store.state.items),
+  });
   // Somebody may accept an invitation while its sender looks on.
   const listen = deviceEvents(context, ({ type }) => type === 'deviceMemberUpdate' && loadSharers());
 
@@ -36,7 +38,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       order_by: [],
       select_related: { toone: { member_uuid__member: {} } },
     });
-    if (reportRefusal(reply)) return;
+    if (reportRefusal(reply)) return fail();
     const ticked = state.ticked.filter((id) => reply.objects.some((item) => item.id === id));
     commit('setState', { 'state.items': reply.objects, 'state.ticked': ticked });
   }
