@@ -58,7 +58,7 @@ test('writes a memo, and leaves one list behind', async ({ page }) => {
   await button(app, '体检').click();
   await button(app, '计划时间').click();
   await app.getByRole('spinbutton', { name: '时' }).press('End');
-  await button(app, '确定').click();
+  await app.getByRole('dialog', { name: '计划时间' }).getByRole('button', { name: '保存' }).click();
   await button(app, /^关联宠物/).click();
   await button(app, '选择关联宠物').click();
   await app.getByRole('checkbox', { name: '糯米' }).click();

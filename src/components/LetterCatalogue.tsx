@@ -105,10 +105,7 @@ export function LetterCatalogue({ groups, onChoose, header }: LetterCataloguePro
           ),
         )}
       </ScrollView>
-      <View
-        pointerEvents="box-none"
-        style={{ position: 'absolute', top: 0, bottom: 0, right: 0, justifyContent: 'center' }}
-      >
+      <View pointerEvents="box-none" style={{ position: 'absolute', top: pm(112), right: 0 }}>
         {groups.map(({ groupId }, position) => (
           <View
             key={groupId}

@@ -19,6 +19,8 @@ interface Shared {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
+  /** "确定" without it. */
+  confirmText?: string;
   testID?: string;
 }
 export interface SelectorPickerProps extends Shared {
@@ -182,6 +184,7 @@ function WheelField<Choice>({
   positions,
   choose,
   onConfirm,
+  confirmText,
   children,
   ...face
 }: WheelFieldProps<Choice>) {
@@ -202,7 +205,7 @@ function WheelField<Choice>({
       <WheelSheet
         visible={isOpen}
         title={face.accessibilityLabel}
-        confirmText={t('确定')}
+        confirmText={confirmText ?? t('确定')}
         names={names}
         range={columns(choice)}
         value={positions(choice)}

@@ -18,6 +18,7 @@ function Form(page: Page) {
         value={start_date}
         start={chinaDay()}
         accessibilityLabel={t('计划日期')}
+        confirmText={t('保存')}
         onChange={bind('View4:onChange:chooseDate:')}
       >
         <MenuRow label={t('计划日期')} value={start_date} />
@@ -27,6 +28,7 @@ function Form(page: Page) {
         value={start_time}
         start={start_date === chinaDay() ? chinaTime().slice(11, 16) : undefined}
         accessibilityLabel={t('计划时间')}
+        confirmText={t('保存')}
         onChange={bind('View5:onChange:chooseTime:')}
       >
         <MenuRow label={t('计划时间')} value={start_time || t('请选择提醒时间')} />

@@ -60,6 +60,7 @@ function Pet({ state, t, bind }: Page) {
         mode="date"
         value={birthday}
         accessibilityLabel={t('生日')}
+        confirmText={t('保存')}
         onChange={bind('PickerView1:input:func17:')}
       >
         <MenuRow label={t('生日')} value={birthday ?? t('选择生日')} />
