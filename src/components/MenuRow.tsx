@@ -7,6 +7,8 @@ import { useResizeContext } from '#/kit/resize';
 
 export interface MenuRowProps {
   label: string;
+  /** The label stands out from what is set beside it. */
+  strong?: boolean;
   /** A word on red after the label. */
   badge?: string;
   /** Small words under the label. */
@@ -21,7 +23,17 @@ export interface MenuRowProps {
 }
 
 /** A row that shows a setting or leads on. */
-export function MenuRow({ label, badge, hint, icon, value, arrow = true, onClick, dataset }: MenuRowProps) {
+export function MenuRow({
+  label,
+  strong,
+  badge,
+  hint,
+  icon,
+  value,
+  arrow = true,
+  onClick,
+  dataset,
+}: MenuRowProps) {
   const { pm } = useResizeContext();
   return (
     <View
@@ -41,7 +53,9 @@ export function MenuRow({ label, badge, hint, icon, value, arrow = true, onClick
       <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center', gap: pm(8) }}>
         <View style={{ flex: 1, gap: pm(2) }}>
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: pm(6) }}>
-            <Text style={{ color: colors.text, fontSize: pm(14) }}>{label}</Text>
+            <Text style={{ color: colors.text, fontSize: pm(14), fontWeight: strong ? 'bold' : 'normal' }}>
+              {label}
+            </Text>
             {!!badge && (
               <View style={{ paddingHorizontal: pm(5), borderRadius: pm(7), backgroundColor: colors.red }}>
                 <Text style={{ color: '#FFFFFF', fontSize: pm(9), lineHeight: pm(14) }}>{badge}</Text>

@@ -16,14 +16,20 @@ export default createPage({
     <DevicePage title={t('关于设备')} state={state} onRetry={bind('EmptyView1:onClick:onShow:')}>
       {({ created, data }) => (
         <SettingsCard>
-          <MenuRow label={t('序列号')} value={data.device_id} arrow={false} />
-          <MenuRow label={t('设备版本')} value={data.device_model_uuid__toone?.data.code} arrow={false} />
+          <MenuRow strong label={t('序列号')} value={data.device_id} arrow={false} />
           <MenuRow
+            strong
+            label={t('设备版本')}
+            value={data.device_model_uuid__toone?.data.code}
+            arrow={false}
+          />
+          <MenuRow
+            strong
             label={t('设备日期')}
             value={isKnown(data.create_date) ? dotted(data.create_date) : t('暂无')}
             arrow={false}
           />
-          <MenuRow label={t('首次激活时间')} value={dotted(created)} arrow={false} />
+          <MenuRow strong label={t('首次激活时间')} value={dotted(created)} arrow={false} />
         </SettingsCard>
       )}
     </DevicePage>

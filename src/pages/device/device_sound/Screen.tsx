@@ -14,6 +14,7 @@ export default createPage({
       {({ data }) => (
         <SettingsCard>
           <MenuRow
+            strong
             label={t('摄像头开启关闭提醒')}
             arrow={false}
             value={

@@ -12,17 +12,20 @@ function Limits({ state, t, bind }: Page) {
   return (
     <SettingsCard>
       <MenuRow
+        strong
         label={t('碗内余粮')}
         hint={t('余量克数达到设定值时自动出粮')}
         value={limits && `${limits.minWeight}g`}
         onClick={bind('View4:onClick:func3:')}
       />
       <MenuRow
+        strong
         label={t('今日总出粮')}
         value={limits && `${limits.maxWeight}g`}
         onClick={bind('View6:onClick:func8:')}
       />
       <MenuRow
+        strong
         label={t('安全旁路')}
         hint={t('6小时自助餐未出粮时补一份粮')}
         arrow={false}
