@@ -61,14 +61,9 @@ export function Notices({ state, s, t, bind }: LivePage) {
   );
 }
 
-interface MenuProps {
-  page: LivePage;
-  onClose: () => unknown;
-  children: ReactNode;
-}
-const Menu = ({ page: { s }, onClose, children }: MenuProps) => (
+const Menu = ({ page: { s, bind }, children }: { page: LivePage; children: ReactNode }) => (
   <View style={s.menu}>
-    <View style={s.menuGround} accessibilityRole="none" onClick={onClose} />
+    <View style={s.menuGround} accessibilityRole="none" onClick={bind('View120:onClick:closeMenus:')} />
     <View style={s.choices}>{children}</View>
   </View>
 );
@@ -90,7 +85,7 @@ export function Menus(page: LivePage) {
   );
   if (state.videoLevelPop) {
     return (
-      <Menu page={page} onClose={bind('View120:onClick:func40:')}>
+      <Menu page={page}>
         {choice(
           state.videoLevel === 2,
           '1080P',
@@ -103,7 +98,7 @@ export function Menus(page: LivePage) {
   }
   if (!state.scalePop) return null;
   return (
-    <Menu page={page} onClose={bind('View128:onClick:func43:')}>
+    <Menu page={page}>
       {[1, 2, 3].map((scale) =>
         choice(state.scale === scale, `x${scale}`, '', bind('View129:onClick:func44:', { eventData: scale })),
       )}
