@@ -51,6 +51,7 @@ export function Media({ print }: { print: Print }) {
           sources={pictures}
           startIndex={1}
           onClose={() => setViewing(false)}
+          closeLabel="关闭"
           footer={(index) => <Text style={styles.footer}>{`${index + 1} / 2`}</Text>}
         />
       )}

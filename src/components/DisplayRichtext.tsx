@@ -5,6 +5,7 @@ import { appConfigBase } from '#/config/app';
 import { View } from '#/kit/elements';
 import { Html } from '#/kit/html';
 import { readWebMessage } from '#/kit/webMessage';
+import { isEditorDocument } from '#/runtime/api/system';
 import { previewImage } from '#/runtime/overlays/requests';
 
 import { WebView } from './WebView';
@@ -31,9 +32,6 @@ export interface DisplayRichtextProps extends Omit<DocumentProps, 'value'> {
   fontSize?: number;
   style?: StyleProp<ViewStyle>;
 }
-
-const isEditorDocument = (value: string) =>
-  value.startsWith('{') && value.includes('"ilexical"') && value.includes('"editorState"');
 
 interface Message {
   type?: string;

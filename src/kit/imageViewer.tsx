@@ -13,11 +13,13 @@ export interface ImageViewerProps {
   startIndex?: number;
   /** The user wants it closed, by a tap or by the back key. */
   onClose: () => void;
+  /** What screen readers call the tap that closes it. */
+  closeLabel: string;
   footer?: (index: number) => ReactNode;
 }
 
 /** Pictures over the whole screen, one at a time: swipe to turn, pinch to look closer. */
-export function ImageViewer({ sources, startIndex = 0, onClose, footer }: ImageViewerProps) {
+export function ImageViewer({ sources, startIndex = 0, onClose, closeLabel, footer }: ImageViewerProps) {
   const [current, setCurrent] = useState(startIndex);
   const layer = useCover(true);
   useEffect(
@@ -36,7 +38,7 @@ export function ImageViewer({ sources, startIndex = 0, onClose, footer }: ImageV
         index={startIndex}
         onChange={({ detail }) => setCurrent(detail.current)}
         renderItem={(source) => (
-          <View style={styles.page} pressedStyle={null} accessibilityLabel="关闭" onClick={onClose}>
+          <View style={styles.page} pressedStyle={null} accessibilityLabel={closeLabel} onClick={onClose}>
             <ZoomArea style={styles.page} isInPager>
               <Image source={source} style={styles.page} contentFit="contain" />
             </ZoomArea>

@@ -72,9 +72,13 @@ interface EditorNode {
 const textsOf = (node: EditorNode): string =>
   (node.type === 'text' ? (node.text ?? '') : '') + (node.children ?? []).map(textsOf).join('');
 
+/** Whether a rich text is a document of the editor, and not HTML. */
+export const isEditorDocument = (text: string) =>
+  text.startsWith('{') && text.includes('"ilexical"') && text.includes('"editorState"');
+
 /** Plain text of HTML, or of a document of the rich-text editor. */
 export function richtextToText(text: string): string {
-  if (text?.startsWith('{') && text.includes('"ilexical"') && text.includes('"editorState"')) {
+  if (text && isEditorDocument(text)) {
     const { editorState } = JSON.parse(text) as { editorState: { root: EditorNode } };
     return textsOf(editorState.root);
   }

@@ -4,11 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '#/kit/elements';
 import { globalEvents } from '#/kit/events';
 import { ImageViewer } from '#/kit/imageViewer';
+import { useCtrans } from '#/services/translations';
 
 import { PREVIEW_EVENT } from './requests';
 
 /** Pictures over the whole screen, with the place of the one in view. */
 export function PreviewImageSibling() {
+  const { t } = useCtrans();
   const [shown, setShown] = useState<{ urls: string[]; current: string } | null>(null);
   useLayoutEffect(
     () => globalEvents.on(PREVIEW_EVENT, (urls: string[], current: string) => setShown({ urls, current })),
@@ -21,6 +23,7 @@ export function PreviewImageSibling() {
       sources={urls}
       startIndex={Math.max(0, urls.indexOf(current))}
       onClose={() => setShown(null)}
+      closeLabel={t('关闭')}
       footer={(index) => (
         <View style={styles.footer}>
           <Text style={styles.text}>
