@@ -86,11 +86,11 @@ test('a memo is announced once, as many days ahead as asked, or at once when tha
   await write('2027-02-02', '09:00', { notify: '7' });
   await write('2027-01-31', '07:59');
   jest.advanceTimersByTime(5000);
-  expect(reminders()).toEqual(['驱虫 · 小橘 · 2月2日 09:00']);
+  expect(reminders()).toEqual(['驱虫 · 小橘 · 2027-02-02 09:00']);
   goTo('2027-02-01T08:59');
   expect(reminders()).toHaveLength(1);
   goTo('2027-02-01T09:00');
-  expect(reminders()[1]).toBe('驱虫 · 小橘 · 2月4日 09:00 · <b>');
+  expect(reminders()[1]).toBe('驱虫 · 小橘 · 2027-02-04 09:00 · <b>');
   expect(server.records.messages.all()[1]!.data.description).toContain('<p>&lt;b&gt;</p>');
   goTo('2027-02-05T00:00');
   expect(reminders()).toHaveLength(2);

@@ -76,11 +76,10 @@ export function finish(memo: Memo): void {
 function announce(memo: Memo): void {
   const { category_uuid, member_uuid, pet_uuids, start_time, remark } = memo.data;
   const names = pet_uuids.map((uuid) => pets.get(uuid)?.data.name).join(' ');
-  const [month, day] = [start_time.slice(5, 7), start_time.slice(8, 10)].map(Number);
   const lines = [
     categories.get(category_uuid)?.data.name,
     names,
-    `${month}月${day}日 ${start_time.slice(11, 16)}`,
+    start_time.slice(0, 16).replace('T', ' '),
     remark,
   ].filter((line) => !!line) as string[];
   memos.update(memo, { hidden: { announced: true } });
