@@ -251,7 +251,8 @@ export const pages: Readonly<Record<string, Draw>> = {
         .slice(0, 20)
         .map(({ created, data: { name, summary } }) => ({
           label: name,
-          hint: `${created.slice(0, 10)} ${summary}`,
+          hint: summary,
+          value: created.slice(5, 10),
           sends: opens('mwssage_center'),
         })),
     ),

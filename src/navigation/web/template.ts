@@ -1,3 +1,5 @@
+import { textFont } from '#/kit/styles';
+
 /** Each stands once in the template. */
 export const placeholders = {
   pageClass: 'PAGE-CLASS',
@@ -20,7 +22,7 @@ export const BASE_TEMPLATE = /* HTML */ `<!doctype html>
         padding: 12px 12px 32px;
         background: #f8f8f8;
         color: #181818;
-        font: 15px/1.6 sans-serif;
+        font: 15px/1.6 ${textFont.fontFamily ?? 'sans-serif'};
         overflow-wrap: anywhere;
       }
       h1 {
