@@ -8,13 +8,14 @@ const entry = (app: FrameLocator, time: string) => app.getByRole('switch', { nam
 
 async function chooseTime(app: FrameLocator, time: string) {
   await row(app, '喂食时间').click();
+  const { keyboard } = app.owner().page();
   for (const [column, figure] of time.split(':').entries()) {
     const wheel = app.getByRole('spinbutton').nth(column);
     const [last, wanted] = [[23, 59][column]!, Number(figure)];
     const isLate = wanted > last / 2;
     await wheel.press(isLate ? 'End' : 'Home');
     const steps = isLate ? last - wanted : wanted;
-    for (let turned = 0; turned < steps; turned += 1) await wheel.press(isLate ? 'ArrowUp' : 'ArrowDown');
+    for (let turned = 0; turned < steps; turned += 1) await keyboard.press(isLate ? 'ArrowUp' : 'ArrowDown');
   }
   await button(app, '保存').click();
   await expect(row(app, '喂食时间')).toContainText(time);
