@@ -43,6 +43,7 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
         .map(({ SSID }) => SSID)
         .filter((name) => name && !name.startsWith(FEEDER_HOTSPOT)),
     );
+    console.log('wifiList', [...names]);
     if (names.size) write({ 'state.wifi_options': optionsOf([...names]) });
     return true;
   }
