@@ -25,3 +25,9 @@ export const publicMember = (member: Member) => {
   const { nickname, avatar } = member.data;
   return { ...face(member), data: { nickname, avatar: avatar || 'blank.png' } };
 };
+
+/** The same for those who found the member by their number, or share a device or a shop with them. */
+export const knownMember = (member: Member) => {
+  const { data, ...row } = publicMember(member);
+  return { ...row, data: { ...data, mobile: siteusers.byId(member.data.siteuser_id)?.data.mobile ?? '' } };
+};

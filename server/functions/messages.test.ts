@@ -95,7 +95,10 @@ describe('an invitation to share a device', () => {
     (await server.ask(who, 'device.user_get', { uuid: home.device.uuid })).device_member?.data.auth;
 
   test('makes its receiver a member once they agree, with the permission that the owner gives', async () => {
-    server.records.deviceMembers.update(home.memberships.owner, { data: { default_share: '3' } });
+    const { deviceMembers, siteusers } = server.records;
+    deviceMembers.update(home.memberships.owner, { data: { default_share: '3' } });
+    const guest = siteusers.byId(server.person('guest').data.siteuser_id)!;
+    siteusers.update(guest, { data: { mobile: '13900000001' } });
     expect(await invite('guest')).toEqual({ status: 'success' });
     expect(await invite('guest')).toHaveProperty('message', '邀请已发送，请等待对方处理');
     const message = await received('guest');
@@ -117,6 +120,9 @@ describe('an invitation to share a device', () => {
       order_by: [],
     });
     expect(sharers.objects).toHaveLength(3);
+    // Many have no name to tell them by.
+    const numbers = sharers.objects.map((it: Shared) => it.data.member_uuid__toone.data.mobile);
+    expect(numbers).toContain('13900000001');
     expect(JSON.stringify(sharers)).not.toMatch(/token|wifi/);
     // The others see themselves alone.
     const own = await server.ask('family', 'device_member.list', { filters: {} });

@@ -1,6 +1,6 @@
 import { memberName, SHARE_INVITATION } from '#/records';
 
-import { accountOfMobile, memberOf, publicMember } from '../accounts';
+import { accountOfMobile, knownMember, memberOf } from '../accounts';
 import {
   type Device,
   type DeviceMember,
@@ -45,7 +45,7 @@ function sharerView(membership: DeviceMember) {
       auth,
       parent_device_member_uuid,
       nickname: member?.data.nickname ?? '',
-      member_uuid__toone: member ? publicMember(member) : null,
+      member_uuid__toone: member ? knownMember(member) : null,
     },
   };
 }
@@ -89,11 +89,9 @@ export function invite(owner: Member, device: Device, invited: Member): Message 
 
 /** To invite somebody, one must know the whole number. */
 const memberByNumber = forMembers(listArguments, ({ filters, ...paging }) => {
-  const mobile = maybe(text)(filters?.data__mobile) ?? '';
-  const siteuser = accountOfMobile(mobile);
+  const siteuser = accountOfMobile(maybe(text)(filters?.data__mobile) ?? '');
   const member = siteuser && memberOf(siteuser);
-  const found = member && publicMember(member);
-  return listAnswer(found ? [{ ...found, data: { ...found.data, mobile } }] : [], paging, { filters: [] });
+  return listAnswer(member ? [knownMember(member)] : [], paging, { filters: [] });
 });
 
 export const sharingFunctions: Functions = {

@@ -91,7 +91,7 @@ export type Sharer = ServerRecord<
   Pick<
     DeviceMemberData,
     'device_uuid' | 'device_id' | 'member_uuid' | 'nickname' | 'auth' | 'parent_device_member_uuid'
-  > & { member_uuid__toone: ServerRecord<{ nickname: string; avatar: string }> | null }
+  > & { member_uuid__toone: ServerRecord<{ nickname: string; avatar: string; mobile: string }> | null }
 >;
 
 /** A device as the home page lists it. */

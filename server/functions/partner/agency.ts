@@ -1,15 +1,7 @@
-import { accountOfMobile, createAccount, memberOf, publicMember } from '../../accounts';
+import { accountOfMobile, createAccount, knownMember, memberOf } from '../../accounts';
 import { isProved, useUpProof } from '../../api/provedNumbers';
 import { agencyView, placeOf, statisticsOf } from '../../partners/agencies';
-import {
-  face,
-  listAnswer,
-  type Member,
-  members,
-  partnerLevels,
-  partnerRoles,
-  siteusers,
-} from '../../records';
+import { face, listAnswer, type Member, members, partnerLevels, partnerRoles } from '../../records';
 import { publicFace } from '../../records/faces';
 import { ownProfile } from '../accounts';
 import { forAnyone, type Functions, listArguments, maybe, Refusal, text, truth } from '../registry';
@@ -19,10 +11,9 @@ import { agencyAnswer, forStaff } from './staff';
 const NEW_STAFF_ROLE = '店员';
 
 function staffView(member: Member) {
-  const { data, ...row } = publicMember(member);
-  const mobile = siteusers.byId(member.data.siteuser_id)?.data.mobile ?? '';
+  const { data, ...row } = knownMember(member);
   const role_uuid__toone = publicFace(placeOf(member).role, ['name']);
-  return { ...row, data: { ...data, mobile, role_uuid__toone } };
+  return { ...row, data: { ...data, role_uuid__toone } };
 }
 
 export const staffList = forStaff('pshop_staff_list', listArguments, (args, staff) =>

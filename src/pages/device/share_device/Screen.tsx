@@ -40,7 +40,10 @@ export default createPage({
                 <Avatar image={parentMember.avatar} size={44} />
                 <View style={s.names}>
                   <Text style={s.name}>
-                    {memberName({ nickname: parentMember.data.nickname, mobile: '' })}
+                    {memberName({
+                      nickname: parentMember.data.nickname,
+                      mobile: parentMember.data.member_uuid__toone?.data.mobile ?? '',
+                    })}
                   </Text>
                   <Text style={s.since}>{`${t('共享来源：')}${parentMember.created.slice(0, 10)}`}</Text>
                 </View>
