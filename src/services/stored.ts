@@ -33,7 +33,7 @@ export const SOURCE_LANGUAGE = 'zh-cn';
 export const getLang = (fallback = SOURCE_LANGUAGE): string =>
   (GLOBAL_LOCALS.lang as string) || syncStore.getString(MMKV_KEYS_APP.lang) || fallback;
 
-function readRecord<T>(key: string, errorLabel: string): T | null {
+export function readRecord<T>(key: string, errorLabel: string): T | null {
   const text = syncStore.getString(key);
   if (!text) return null;
   try {

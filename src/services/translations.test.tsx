@@ -4,6 +4,7 @@ import { fakeServer } from '#/test/fakeServer';
 
 import { makeRequest } from './api';
 import { getLang, GLOBAL_LOCALS, setInstallation } from './stored';
+import type * as Translations from './translations';
 import { setLang, useCtrans } from './translations';
 
 function View() {
@@ -38,6 +39,22 @@ test('every view shows the language chosen last', async () => {
   await act(() => setLang(''));
   expect(screen.getByText('zh-cn|首页|我的|')).toBeTruthy();
   expect(localStorage.getItem('sync:app.lang')).toBe('zh-cn');
+});
+
+/** A text as the next start of the app shows it before the server has answered. */
+function afterRestart(text: string) {
+  let shown = '';
+  jest.isolateModules(() => {
+    shown = jest.requireActual<typeof Translations>('./translations').translateNow(text);
+  });
+  return shown;
+}
+
+test('a start in the language of the last one begins with its table', async () => {
+  await setLang('en');
+  expect(afterRestart('首页')).toBe('Home');
+  localStorage.setItem('sync:app.lang', 'ja');
+  expect(afterRestart('首页')).toBe('首页');
 });
 
 test('a table that arrives late does not replace that of the language chosen since', async () => {

@@ -6,7 +6,7 @@ import { getIsSaveLog } from '#/kit/logs';
 import { syncStore } from '#/platform/syncStore';
 
 import { Api, type ApiReply } from './api';
-import { getLang, GLOBAL_LOCALS, SOURCE_LANGUAGE } from './stored';
+import { getLang, GLOBAL_LOCALS, readRecord, SOURCE_LANGUAGE } from './stored';
 
 /** From a text as the app writes it, in Chinese, to the user's language. */
 export type CtransData = Record<string, string | undefined>;
@@ -18,7 +18,11 @@ interface Translation {
 
 const SET_CTRANS_DATA_EVENT = 'SET_CTRANS_DATA_EVENT';
 
-let table: CtransData | null = null;
+/** Where the last table is kept, so that the next start has it before the server answers, or without. */
+const KEPT = 'app.ctransData';
+const kept = readRecord<Translation>(KEPT, 'ctransData:error');
+
+let table = kept?.lang === getLang() ? kept.data : null;
 const missingTexts = new Set<string>();
 const isCollecting = getIsSaveLog();
 
@@ -31,7 +35,13 @@ export const getMissTexts = () => [...missingTexts];
 export function setCtransData(data: CtransData | null): void {
   console.log('setCtransData', Object.keys(data ?? {}).length);
   table = data;
-  globalEvents.emit(SET_CTRANS_DATA_EVENT, { data, lang: getLang() } satisfies Translation);
+  const translation: Translation = { data, lang: getLang() };
+  try {
+    syncStore.set(KEPT, JSON.stringify(translation));
+  } catch (error) {
+    console.log('ctransData:error', error);
+  }
+  globalEvents.emit(SET_CTRANS_DATA_EVENT, translation);
 }
 
 /** Resolves with the language now in force; without a table from the server the one before stays. */
