@@ -57,6 +57,7 @@ export type FeedingMode = 'unset' | 'timer' | 'buffet' | 'manual';
 
 /** Their names, from Monday on. */
 export const WEEKDAYS = ['周一', '周二', '周三', '周四', '周五', '周六', '周日'];
+export const WHOLE_WEEKDAYS = ['星期一', '星期二', '星期三', '星期四', '星期五', '星期六', '星期日'];
 
 /** Days of an entry as people read them: "周一至周五" for days in a row, else each by its name. */
 export function getWeekdays(week: number[], t = (text: string) => text): string {

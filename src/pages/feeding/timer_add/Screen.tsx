@@ -1,15 +1,13 @@
 import { BottomSheet, MenuRow, PillButton, SettingsCard, WheelSheet } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
-import { getWeekdays, wholeGrams } from '#/records';
+import { getWeekdays, WHOLE_WEEKDAYS, wholeGrams } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
 import { FeederPage } from '../FeederPage';
 import { timeRange } from '../wheels';
 import { isComplete, weightRange, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
-
-const days = ['星期一', '星期二', '星期三', '星期四', '星期五', '星期六', '星期日'];
 
 function Form({ state: { formData }, s, t, bind }: Page) {
   const { time, weight, week, audioName } = formData;
@@ -67,7 +65,7 @@ const Sheets = ({ state, s, t, bind }: Page) => (
       onConfirm={bind('NativeButton6:onClick:func13:', { eventData: 'save' })}
       onCancel={bind('View30:onClick:func13:', { eventData: 'cancel' })}
     >
-      {days.map((day, index) => {
+      {WHOLE_WEEKDAYS.map((day, index) => {
         const isChosen = state.formData.week.includes(index + 1);
         return (
           <View

@@ -1,15 +1,13 @@
 import { EmptyView, PageFrame, PosterTile, WheelSheet } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
-import { type Eating, monthAndDay, weekdayOf } from '#/records';
+import { type Eating, monthAndDay, weekdayOf, WHOLE_WEEKDAYS } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
 import { byDay } from '../days';
 import { monthRange, type PetTab, workflowStoreOptionsFactory } from './actions';
 import { Chart } from './Chart';
 import { createStyles, type Page } from './styles';
-
-const weekdays = ['星期一', '星期二', '星期三', '星期四', '星期五', '星期六', '星期日'];
 
 function Pets({ state, s, t, bind }: Page) {
   /** Only the tabs beside the pets have names of the app. */
@@ -86,7 +84,7 @@ const Log = (page: Page) => (
     {byDay(page.state.eatings, ({ data }) => data.start_time).map(({ day, items }) => (
       <View key={day}>
         <Text style={page.s.day}>
-          {`${monthAndDay(day, page.t)}  ${page.t(weekdays[weekdayOf(day) - 1]!)}`}
+          {`${monthAndDay(day, page.t)}  ${page.t(WHOLE_WEEKDAYS[weekdayOf(day) - 1]!)}`}
         </Text>
         <View style={page.s.meals}>
           {items.map((meal) => (
