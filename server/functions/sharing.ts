@@ -71,7 +71,7 @@ export function invite(owner: Member, device: Device, invited: Member): Message 
   if (ownMembership(invited, device)) throw new Refusal('该用户已共享此设备');
   const isWaiting = messages.find((it) => it.data.member_uuid === invited.uuid && offered(it) === device);
   if (isWaiting) throw new Refusal('邀请已发送，请等待对方处理');
-  const name = memberName({ nickname: owner.data.nickname, mobile: '' });
+  const name = memberName(knownMember(owner).data);
   return messages.create(
     {
       type: '1',
