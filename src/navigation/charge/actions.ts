@@ -25,8 +25,10 @@ const LOADING = '加载中...';
 const PAID = '支付成功，跳转中...';
 const READ_MS = 1000;
 
-const say = (text: string, detail = '', title = '') =>
+function say(text: string, detail = '', title = ''): void {
+  console.log('[ChargeScreen]', text + detail);
   showAlert(title, translateNow(text) + translateNow(detail));
+}
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({ label: LOADING, isBusy: false });

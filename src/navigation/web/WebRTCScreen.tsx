@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
 
+import { EmptyView } from '#/components/EmptyView';
 import { PageFrame } from '#/components/PageFrame';
 import { StatusBarSpacer } from '#/components/Spacers';
 import { MEDIA_TEST_URL } from '#/config/app';
-import { Text, View } from '#/kit/elements';
+import { View } from '#/kit/elements';
 import { androidPermissions } from '#/platform/androidPermissions';
 import { setStorage } from '#/runtime/api/storage';
 import { type PageContext } from '#/runtime/context';
@@ -65,8 +65,15 @@ function Panes({ context, t }: { context: PageContext<object>; t: (text: string)
       }}
     />
   );
-  if (!isAllowed) return <Text style={styles.notice}>{t('请授权使用')}</Text>;
-  if (!first) return <Text style={styles.notice}>{t('请提供 URL 参数')}</Text>;
+  if (!isAllowed || !first) {
+    return (
+      <EmptyView
+        text={t(isAllowed ? '请提供 URL 参数' : '请授权使用')}
+        buttonText={t('返回')}
+        onClick={() => context.navigateBack()}
+      />
+    );
+  }
   return (
     <View style={{ flex: 1 }}>
       {pane(first, 6)}
@@ -86,5 +93,3 @@ export default createPage({
     </PageFrame>
   ),
 });
-
-const styles = StyleSheet.create({ notice: { margin: 40, fontSize: 14, textAlign: 'center' } });
