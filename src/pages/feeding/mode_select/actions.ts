@@ -50,6 +50,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   return {
-    actions: { onCreateState, onShow: load, func1: load, func18: chooseMode, func20: openSettings },
+    actions: { onCreateState, onShow: load, func18: chooseMode, func20: openSettings },
   };
 }

@@ -159,8 +159,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     actions: {
       onCreateState,
       onShow,
-      func1: loadMember,
-      loadSystemConfig,
 
       func3: openTimeSheet,
       func16: keep('state.timeBindValue'),

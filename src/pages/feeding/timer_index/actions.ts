@@ -142,7 +142,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       onCreateState,
       onLoad: showPassedOn,
       onShow,
-      func1: load,
       func2: switchEntry,
       func3: openEntry,
       openAssistant: () => openPage('assist_set_feed', { uuid: deviceUuidOf(context) }),
