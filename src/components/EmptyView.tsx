@@ -75,3 +75,9 @@ export function OfflineView({ onRefresh }: { onRefresh: () => unknown }) {
     />
   );
 }
+
+/** In place of a page whose device could not be loaded, for which the user has been told the reason. */
+export function NoDeviceView({ onRefresh }: { onRefresh: () => unknown }) {
+  const { t } = useCtrans();
+  return <EmptyView text={t('当前设备数据加载错误')} buttonText={t('刷新')} onClick={onRefresh} />;
+}

@@ -1,6 +1,6 @@
 import { type ReactNode } from 'react';
 
-import { OfflineView, PageFrame, type PageFrameProps } from '#/components';
+import { NoDeviceView, PageFrame, type PageFrameProps } from '#/components';
 
 import { type FeederState } from './feeder';
 
@@ -16,7 +16,7 @@ export const FeederPage = ({ state, onRetry, sheets, children, ...frame }: Feede
   <PageFrame {...frame}>
     {state.device_member
       ? children
-      : state.device_member === undefined && <OfflineView onRefresh={onRetry} />}
+      : state.device_member === undefined && <NoDeviceView onRefresh={onRetry} />}
     {sheets}
   </PageFrame>
 );

@@ -1,10 +1,9 @@
 import { type ReactNode } from 'react';
 
-import { EmptyView, PageFrame, type PageFrameProps } from '#/components';
+import { NoDeviceView, PageFrame, type PageFrameProps } from '#/components';
 import { ScrollView } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 import { type Device } from '#/records';
-import { useCtrans } from '#/services/translations';
 
 import { type DeviceState } from './actions';
 
@@ -19,15 +18,10 @@ interface DevicePageProps extends Pick<PageFrameProps, 'title' | 'right' | 'barC
 /** A page that can show something once it knows its device. */
 export function DevicePage({ state: { device }, onRetry, children, foot, ...frame }: DevicePageProps) {
   const { pm } = useResizeContext();
-  const { t } = useCtrans();
   return (
     <PageFrame {...frame}>
       <ScrollView contentStyle={{ flexGrow: 1, gap: pm(12), paddingVertical: pm(12) }}>
-        {device
-          ? children(device)
-          : device === undefined && (
-              <EmptyView text={t('当前设备数据加载错误')} buttonText={t('刷新')} onClick={onRetry} />
-            )}
+        {device ? children(device) : device === undefined && <NoDeviceView onRefresh={onRetry} />}
       </ScrollView>
       {!!device && foot}
     </PageFrame>

@@ -166,7 +166,7 @@ export default createPage({
         title={t('音效编辑')}
         right={state.device_member && <Modes {...page} />}
         state={state}
-        onRetry={bind('OfflineView1:onClick:onShow:')}
+        onRetry={bind('NoDeviceView1:onClick:onShow:')}
         sheets={<Sheets {...page} />}
       >
         {state.mode === 'edit' ? <SortedClips {...page} /> : <Clips {...page} />}

@@ -67,7 +67,7 @@ export default createPage({
     return (
       <FeederPage
         state={state}
-        onRetry={bind('OfflineView1:onClick:onShow:')}
+        onRetry={bind('NoDeviceView1:onClick:onShow:')}
         sheets={<Tip {...page} />}
         title={t('自助餐')}
         right={

@@ -78,7 +78,7 @@ export default createPage({
     <FeederPage
       title={page.t('自助餐设置')}
       state={page.state}
-      onRetry={page.bind('OfflineView1:onClick:onShow:')}
+      onRetry={page.bind('NoDeviceView1:onClick:onShow:')}
       sheets={<Sheets {...page} />}
     >
       <ScrollView contentStyle={page.s.content}>

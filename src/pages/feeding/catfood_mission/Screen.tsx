@@ -92,7 +92,7 @@ export default createPage({
       <FeederPage
         title={t('暂停出粮')}
         state={state}
-        onRetry={bind('OfflineView1:onClick:onShow:')}
+        onRetry={bind('NoDeviceView1:onClick:onShow:')}
         sheets={
           <WheelSheet
             visible={state.timePop}

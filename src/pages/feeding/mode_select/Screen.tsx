@@ -69,7 +69,7 @@ export default createPage({
     <FeederPage
       title={page.t('模式选择')}
       state={page.state}
-      onRetry={page.bind('OfflineView1:onClick:onShow:')}
+      onRetry={page.bind('NoDeviceView1:onClick:onShow:')}
     >
       <ScrollView contentStyle={page.s.cards}>
         {cards.map((card) => (

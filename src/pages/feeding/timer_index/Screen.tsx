@@ -96,7 +96,7 @@ export default createPage({
     return (
       <FeederPage
         state={state}
-        onRetry={bind('OfflineView1:onClick:onShow:')}
+        onRetry={bind('NoDeviceView1:onClick:onShow:')}
         header={<Header {...page} />}
         onBackKey={isEditing ? bind('Page:onBackKey:func5:') : undefined}
       >

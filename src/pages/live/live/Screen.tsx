@@ -1,4 +1,4 @@
-import { BarButton, BottomSheet, EmptyView, PageFrame, PillButton } from '#/components';
+import { BarButton, BottomSheet, NoDeviceView, PageFrame, PillButton } from '#/components';
 import { pageKey } from '#/config/pages';
 import { Modal, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -220,7 +220,7 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => {
-    const { state, s, t, bind } = page;
+    const { state, s, bind } = page;
     const { device, device_member } = state;
     const isPrivate = device?.data.privacy_state === 'on';
     return (
@@ -234,13 +234,7 @@ export default createPage({
           onBackKey={state.videoLevelPop || state.scalePop ? bind('Page:onBackKey:closeMenus:') : undefined}
         >
           {device && device_member && <Device {...page} />}
-          {device === undefined && (
-            <EmptyView
-              text={t('当前设备数据加载错误')}
-              buttonText={t('刷新')}
-              onClick={bind('Page:onRetry:onShow:')}
-            />
-          )}
+          {device === undefined && <NoDeviceView onRefresh={bind('Page:onRetry:onShow:')} />}
         </PageFrame>
       </View>
     );

@@ -1,4 +1,4 @@
-import { EmptyView, PageFrame, PosterTile, WheelSheet } from '#/components';
+import { NoDeviceView, PageFrame, PosterTile, WheelSheet } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { type Eating, monthAndDay, weekdayOf, WHOLE_WEEKDAYS } from '#/records';
@@ -97,15 +97,9 @@ const Log = (page: Page) => (
 );
 
 function Data(page: Page) {
-  const { state, s, t, bind } = page;
+  const { state, s, bind } = page;
   if (!state.device_member) {
-    return (
-      <EmptyView
-        text={t('当前设备数据加载错误')}
-        buttonText={t('刷新')}
-        onClick={bind('NativeButton3:onClick:onShow:')}
-      />
-    );
+    return <NoDeviceView onRefresh={bind('NativeButton3:onClick:onShow:')} />;
   }
   return (
     <>
