@@ -67,7 +67,7 @@ export function stockView(device: Device, delivery = deliveryOf(device)) {
   };
 }
 
-const stateTexts = { intention: '待确认', confirmed: '已确认', cancel: '已取消' } as const;
+const stateTexts = { intention: '待确认', confirmed: '已确认', cancel: '已驳回' } as const;
 
 export const piecesOf = ({ data }: DeviceOrder): number =>
   data.detail.reduce((sum, { quantity }) => sum + quantity, 0);
