@@ -1,6 +1,7 @@
 import { colors } from '#/kit/colors';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
+import { OFFLINE } from '#/services/api';
 import { useCtrans } from '#/services/translations';
 
 import { PillButton } from './PillButton';
@@ -57,6 +58,19 @@ export function EmptyView({
         />
       )}
     </View>
+  );
+}
+
+/** In place of what could not be loaded: why that is so, and another try. */
+export function FailureView({ failure, onRetry }: { failure: string; onRetry: () => unknown }) {
+  const { t } = useCtrans();
+  return (
+    <EmptyView
+      picture={failure === OFFLINE ? 'no-network' : undefined}
+      text={t(failure)}
+      buttonText={t('刷新')}
+      onClick={onRetry}
+    />
   );
 }
 

@@ -3,9 +3,8 @@ import { ActivityIndicator } from 'react-native';
 
 import { colors } from '#/kit/colors';
 import { type DataState } from '#/runtime/loadedData';
-import { useCtrans } from '#/services/translations';
 
-import { EmptyView } from './EmptyView';
+import { FailureView } from './EmptyView';
 import { useLongWait } from './useLongWait';
 
 export interface LoadedViewProps<Data> {
@@ -16,9 +15,8 @@ export interface LoadedViewProps<Data> {
 
 /** What a page shows of its data; before they are there, why that is so. */
 export function LoadedView<Data>({ state: { data, failure }, onRetry, children }: LoadedViewProps<Data>) {
-  const { t } = useCtrans();
   const isLongWait = useLongWait(!data && !failure);
   if (data) return children(data);
-  if (failure) return <EmptyView text={t(failure)} buttonText={t('刷新')} onClick={onRetry} />;
+  if (failure) return <FailureView failure={failure} onRetry={onRetry} />;
   return isLongWait && <ActivityIndicator color={colors.caption} style={{ flex: 1 }} />;
 }

@@ -7,7 +7,7 @@ import { useResizeContext } from '#/kit/resize';
 import { type ListState } from '#/runtime/pagedList';
 import { useCtrans } from '#/services/translations';
 
-import { EmptyView } from './EmptyView';
+import { FailureView } from './EmptyView';
 import { useLongWait } from './useLongWait';
 
 export interface PagedListProps {
@@ -87,9 +87,7 @@ export function PagedList({
           <View style={{ height: pm(endSpace) }} />
         </View>
         {!hasItems && ready && empty}
-        {!hasItems && !!failure && (
-          <EmptyView picture="no-network" text={t(failure)} buttonText={t('刷新')} onClick={onRefresh} />
-        )}
+        {!hasItems && !!failure && <FailureView failure={failure} onRetry={onRefresh} />}
         {!hasItems && isLongWait && <ActivityIndicator color={colors.caption} style={{ flexGrow: 1 }} />}
       </ScrollView>
     </View>

@@ -6,7 +6,7 @@ export { ComNavBar, type ComNavBarProps } from './ComNavBar';
 export { ConfirmToastBox, XcModal } from './ConfirmToastBox';
 export { ControlComponent } from './ControlComponent';
 export { DayPicker, type DayPickerProps } from './DayPicker';
-export { EmptyView, type EmptyViewProps, NoDeviceView, OfflineView } from './EmptyView';
+export { EmptyView, type EmptyViewProps, FailureView, NoDeviceView, OfflineView } from './EmptyView';
 export {
   CodeLine,
   type CodeLineProps,

@@ -1,4 +1,4 @@
-import { EmptyView, PageFrame } from '#/components';
+import { FailureView, PageFrame } from '#/components';
 import { DisplayRichtext } from '#/components/DisplayRichtext';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
@@ -10,9 +10,7 @@ import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
 function Message({ state: { item, failure }, s, t, pm, bind }: Page) {
-  if (!item && failure) {
-    return <EmptyView text={t(failure)} buttonText={t('刷新')} onClick={bind('View1:onClick:onShow:')} />;
-  }
+  if (!item && failure) return <FailureView failure={failure} onRetry={bind('View1:onClick:onShow:')} />;
   if (!item) return null;
   return (
     <>

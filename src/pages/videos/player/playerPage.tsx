@@ -1,4 +1,4 @@
-import { EmptyView, PageFrame } from '#/components';
+import { FailureView, PageFrame } from '#/components';
 import { ClipPlayer } from '#/components/ClipPlayer';
 import { BackArrow } from '#/components/BackArrow';
 import { pageKey } from '#/config/pages';
@@ -46,7 +46,7 @@ export const playerPage = (slug: 'eat_video_player' | 'eat_video_player_fs', sta
     createStyles,
     workflowStoreOptionsFactory: playerActions(staysFull),
     render: (page) => {
-      const { state, s, t, bind } = page;
+      const { state, s, bind } = page;
       const isFull = state.fullScreen && !!state.video;
       return (
         <PageFrame
@@ -59,12 +59,7 @@ export const playerPage = (slug: 'eat_video_player' | 'eat_video_player_fs', sta
           {state.video && <Player {...page} />}
           {!!state.failure && !state.video && (
             <View style={s.failure}>
-              <EmptyView
-                picture="no-network"
-                text={t(state.failure)}
-                buttonText={t('刷新')}
-                onClick={bind('View7:onClick:onShow:')}
-              />
+              <FailureView failure={state.failure} onRetry={bind('View7:onClick:onShow:')} />
             </View>
           )}
           <ActionSheet {...page} />
