@@ -1,3 +1,5 @@
+import { translateLine } from '#/records';
+
 import { translationsFor } from '../api/translations';
 import { type Caller } from '../functions/registry';
 import { toHtml } from './blocks';
@@ -13,7 +15,8 @@ export function webPage(
   const draw = Object.hasOwn(pages, key) ? pages[key]! : undefined;
   if (!draw) return undefined;
   const texts = translationsFor(lang);
-  const translate = (text: string) => texts?.[text] ?? text;
+  const known = (text: string) => texts?.[text] ?? text;
+  const translate = (text: string) => texts?.[text] ?? translateLine(text, known);
   const { title, blocks } = draw({ caller, lang, query: Object.fromEntries(new URLSearchParams(query)) });
   return { title: title && translate(title), html: toHtml(blocks, translate) };
 }
