@@ -46,12 +46,13 @@ it.each([
 });
 
 it('never saves a name that its user has not seen, and only the name', async () => {
-  const { type, run, show, navigation } = await open();
-  await type('小满 的 猫');
+  const { type, run, show, navigation, messages } = await open();
+  await type('小满 的 猫2027');
   await show('active');
   await run('func2');
   expect(saved).toEqual([]);
   await Promise.all([run('func2'), run('func2')]);
-  expect(saved).toEqual([{ id: 5, formData: { nickname: '小满的猫' } }]);
+  expect(saved).toEqual([{ id: 5, formData: { nickname: '小满的猫202' } }]);
+  expect(messages).toEqual(['只能输入汉字、英文和数字', '保存成功']);
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });

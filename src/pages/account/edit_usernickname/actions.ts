@@ -16,6 +16,8 @@ const MAX_LETTERS = 7;
 /** A pause in typing, after which the text is put right. */
 const PAUSE_MS = 800;
 
+const allowed = (nickname: string) => nameLetters(nickname).slice(0, MAX_LETTERS);
+
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, goBack, reportRefusal, request, set, singleFlight, toast, withLoading } =
     pageActions(context);
@@ -31,15 +33,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (member) commit('setState', { 'state.formData.nickname': member.data.nickname });
   }
 
-  /** Takes away what a nickname can't have, and says so. True when the text has changed. */
-  function putRight({ state, commit }: Action): boolean {
-    clearTimeout(pause);
+  /** Takes away what a nickname can't have, and says so. */
+  function putRight({ state, commit }: Action): void {
     const { nickname } = state.formData;
-    const allowed = nameLetters(nickname);
-    if (allowed !== nickname) toast('只能输入汉字、英文和数字');
+    if (nameLetters(nickname) !== nickname) toast('只能输入汉字、英文和数字');
     else if (nickname.length >= MAX_LETTERS) toast('昵称不超过7个字符');
-    commit('setState', { 'state.formData.nickname': allowed.slice(0, MAX_LETTERS) });
-    return state.formData.nickname !== nickname;
+    commit('setState', { 'state.formData.nickname': allowed(nickname) });
   }
 
   function setNickname(action: Action, { data }: ActionPayload<ValueEvent<string>>) {
@@ -50,8 +49,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const save = singleFlight(async (action: Action) => {
     const { member, formData } = action.state;
+    clearTimeout(pause);
     // Whoever is quicker than the pause sees first what becomes of the text.
-    if (!member || putRight(action) || !formData.nickname || !(await checkNetStatus())) return;
+    if (allowed(formData.nickname) !== formData.nickname) return putRight(action);
+    if (!member || !formData.nickname || !(await checkNetStatus())) return;
     const reply = await withLoading(() => request('member.update', { id: member.id, formData }));
     if (reportRefusal(reply)) return;
     toast('保存成功');
