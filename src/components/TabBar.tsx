@@ -10,6 +10,8 @@ export interface TabBarProps<Id extends string | number> {
   /** Of the active tab's name, and of the line under it. */
   color?: string;
   lineColor?: string;
+  /** The line is half as wide as its tab. */
+  shortLine?: boolean;
   /** Told the tapped tab's id, also when it is active already: pages load it anew then. */
   onChange: (id: Id) => unknown;
 }
@@ -20,6 +22,7 @@ export function TabBar<Id extends string | number>({
   value,
   color = colors.text,
   lineColor = colors.yellow,
+  shortLine = false,
   onChange,
 }: TabBarProps<Id>) {
   const { pm } = useResizeContext();
@@ -76,8 +79,8 @@ export function TabBar<Id extends string | number>({
               <View
                 style={{
                   position: 'absolute',
-                  left: pm(10),
-                  right: pm(10),
+                  left: shortLine ? '25%' : pm(10),
+                  right: shortLine ? '25%' : pm(10),
                   bottom: -1,
                   height: 2,
                   backgroundColor: lineColor,

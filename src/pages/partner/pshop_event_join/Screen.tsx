@@ -33,6 +33,7 @@ function Head(page: Page) {
       {total(page, '活动期间总下单量', aggs && String(aggs.sum__device_quantity), '台')}
       <TabBar
         tabs={tabs.map(({ id, name }) => ({ id, name: t(name) }))}
+        shortLine
         value={state.tab}
         onChange={bind('LumappCloud1:input:func1:tab')}
       />

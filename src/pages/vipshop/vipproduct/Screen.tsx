@@ -75,6 +75,7 @@ export default createPage({
           <MemberCard {...page} />
           <TabBar
             tabs={tabs.map(({ id, name }) => ({ id, name: t(name) }))}
+            shortLine
             value={state.tab}
             onChange={bind('LumappCloud1:input:refresh:tab')}
           />
