@@ -9,6 +9,7 @@ import ScrollText from 'lucide-react-native/icons/scroll-text';
 import Settings from 'lucide-react-native/icons/settings';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import UserRound from 'lucide-react-native/icons/user-round';
+import Sparkles from 'lucide-react-native/icons/sparkles';
 import Store from 'lucide-react-native/icons/store';
 import UserRoundX from 'lucide-react-native/icons/user-round-x';
 import X from 'lucide-react-native/icons/x';
@@ -43,5 +44,6 @@ export const accountIcons = {
   policy: icon(ScrollText),
   security: icon(ShieldCheck),
   settings: icon(Settings),
+  'try-out': icon(Sparkles),
   upgrade: icon(CircleArrowUp),
 } satisfies Record<string, PictureDrawing>;

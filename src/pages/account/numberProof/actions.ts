@@ -25,7 +25,7 @@ export const numberProof = (purpose: Purpose) => (context: PageContext<CodeFormS
       if (reply.correct)
         openPage('reset_pwd', purpose === 'recovery' ? { username: mobile } : { type: 'set' });
       else if (purpose === 'recovery') toast('验证码错误！');
-      else void alert('提示', reply.message);
+      else void alert('提示', reply.message || '操作错误！');
     },
   );
 

@@ -36,7 +36,7 @@ export default createPage({
             onClick={bind('View5:onClick:func4:', { eventData: 'about_us' })}
           />
           <MenuRow
-            icon="feeder"
+            icon="try-out"
             label={t('虚拟体验')}
             onClick={bind('View14:onClick:func4:', { eventData: 'virtual_switch' })}
           />
