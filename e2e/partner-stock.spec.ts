@@ -41,5 +41,5 @@ test('a partner takes a feeder into stock, orders more and adds somebody to the 
   const [message] = await server.bench<{ code: string }[]>('inbox');
   await code(app).fill(message!.code);
   await button('确认添加').click();
-  await expect(app.getByText('店员')).toHaveCount(2);
+  await expect(app.getByText('Drowsel友13911112222')).toBeVisible();
 });

@@ -1,14 +1,14 @@
 import { Avatar, EmptyView, PagedList, PageFrame } from '#/components';
 import { pageKey } from '#/config/pages';
 import { Text, View, ViewFor } from '#/kit/elements';
-import { type FoundMember } from '#/records';
+import { type FoundMember, memberName } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
 import { FLOATING_ROOM, FloatingButton } from '../FloatingButton';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
-function staffRow({ s, t }: Page, { id, created, data }: FoundMember) {
+function staffRow({ s, t }: Page, { created, data }: FoundMember) {
   const role = data.role_uuid__toone?.data.name;
   return (
     <View style={s.row}>
@@ -16,7 +16,7 @@ function staffRow({ s, t }: Page, { id, created, data }: FoundMember) {
       <View style={s.texts}>
         <View style={s.head}>
           <Text numberOfLines={1} style={s.name}>
-            {data.nickname || id}
+            {memberName(data)}
           </Text>
           {!!role && <Text style={s.role}>{t(role)}</Text>}
         </View>
