@@ -67,11 +67,11 @@ it('says so when the figures are missing', async () => {
   expect(messages).toHaveLength(1);
 });
 
-it('signs a member without a role out', async () => {
+it('tells a member without a role once, and signs them out', async () => {
   answer = { member, service_agency: agency, role: null };
   const { show, state, messages } = fakePage(workflowStoreOptionsFactory);
-  await show();
-  expect(messages).toContain('当前用户未配置角色信息, 请联系管理员处理');
+  await Promise.all([show(), show('active')]);
+  expect(messages).toEqual(['当前用户未配置角色信息, 请联系管理员处理']);
   expect(getQstoreState()?.siteuser?.id).toBeUndefined();
   expect(state).toMatchObject({ isLogin: false, member: null, service_agency: null });
 });

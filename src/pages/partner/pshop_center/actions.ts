@@ -12,10 +12,14 @@ export function workflowStoreOptionsFactory(context: PageContext<OfficeState>) {
   async function onShow() {
     await showOffice(context);
     const { service_agency, role } = context.store.state;
-    if (!service_agency || role) return;
+    if (service_agency && !role) await dismiss();
+  }
+
+  // The page may show again while the dialog is open.
+  const dismiss = singleFlight(async () => {
     await alert('提示', '当前用户未配置角色信息, 请联系管理员处理');
     await signOut();
-  }
+  });
 
   const signOut = singleFlight(async () => {
     await withLoading(() => leaveAccount(context));
