@@ -21,6 +21,8 @@ test('gives whoever proves the number a new password', async ({ page, server }) 
 test('leaves nothing of a user who signs out without a network to the next one', async ({ page, server }) => {
   const app = await openHome(page, '13800000001');
   await app.getByText('我的', { exact: true }).click();
+  // Keys find nothing in the tab behind.
+  await expect(app.locator('[inert]').getByText('全部设备')).toBeAttached();
   await app.getByText('通用设置').click();
   await expect(app.getByText('清理缓存')).toBeVisible();
   await server.bench('phones/all/set', { network: 'none' });

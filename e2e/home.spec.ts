@@ -117,7 +117,11 @@ test('renames and removes devices in edit mode', async ({ page }) => {
   await page.keyboard.press('Escape');
   await expect(app.getByText('你好，小满')).toBeVisible();
 
-  await hand.press(study, LONG);
+  // A held key is a long press, too.
+  await study.focus();
+  await page.keyboard.down('Enter');
+  await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
   await card(app, '阳台喂食器').click({ position: { x: 40, y: 40 } });
   await app.getByRole('button', { name: '删除' }).click();
   await app.getByRole('button', { name: '确认' }).click();

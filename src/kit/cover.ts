@@ -7,11 +7,22 @@ type Node = HTMLElement & { setNativeProps(props: object): void };
 /** How many open layers lie over a view. */
 const covers = new WeakMap<Node, number>();
 
+function setInert(view: Node, isInert: boolean): void {
+  if (Platform.OS === 'web') view.inert = isInert;
+  else view.setNativeProps({ importantForAccessibility: isInert ? 'no-hide-descendants' : 'auto' });
+}
+
 function changeCovers(view: Node, change: 1 | -1): void {
   const count = (covers.get(view) ?? 0) + change;
   covers.set(view, count);
-  if (Platform.OS === 'web') view.inert = count > 0;
-  else view.setNativeProps({ importantForAccessibility: count ? 'no-hide-descendants' : 'auto' });
+  setInert(view, count > 0);
+}
+
+/** For a view that is rendered but not to be used now: neither keys nor screen readers find anything in it. */
+export function useInert(isInert: boolean): RefObject<View | null> {
+  const view = useRef<View>(null);
+  useLayoutEffect(() => setInert(view.current as unknown as Node, isInert), [isInert]);
+  return view;
 }
 
 /** Moves the browser's focus into the layer. Returns what brings it back. */

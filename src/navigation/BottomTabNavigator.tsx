@@ -1,4 +1,5 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -6,6 +7,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getHeaderStylesByRouteName, tabbar, type TabItem } from '#/config/pages';
 import { appSettings } from '#/config/release';
 import { appStatics } from '#/config/resources';
+import { useInert } from '#/kit/cover';
 import { Image, Text, View } from '#/kit/elements';
 import { textFont } from '#/kit/styles';
 import { useTabbar, useTabbarBadges, useTabBarItems, useTabbarStyle } from '#/runtime/api/navigator';
@@ -37,6 +39,7 @@ export function BottomTabNavigator() {
     <Tab.Navigator
       initialRouteName={tabbar.list[0]!.pagePath}
       backBehavior={appSettings.data.backBehavior ?? 'firstRoute'}
+      screenLayout={({ children }) => <TabGround>{children}</TabGround>}
       tabBar={isShown ? getCustomTabbarComponent() : () => null}
       screenOptions={{
         tabBarStyle: { height: BAR_HEIGHT + bottom },
@@ -67,6 +70,16 @@ export function BottomTabNavigator() {
   );
 }
 
+/** The tabs that were open before stay rendered behind the one in front. */
+function TabGround({ children }: { children: ReactNode }) {
+  const ground = useInert(!useIsFocused());
+  return (
+    <View ref={ground} style={styles.ground}>
+      {children}
+    </View>
+  );
+}
+
 function TabIcon({ item, isFocused, badge }: { item: TabItem; isFocused: boolean; badge?: string }) {
   const key = isFocused ? (item.selectedIconPathKey ?? item.selectedIconPath) : item.iconPathKey;
   return (
@@ -82,6 +95,7 @@ function TabIcon({ item, isFocused, badge }: { item: TabItem; isFocused: boolean
 }
 
 const styles = StyleSheet.create({
+  ground: { flex: 1 },
   icon: { width: 25, height: 25 },
   label: { ...textFont, fontSize: 11, lineHeight: 15 },
   badge: {

@@ -39,6 +39,13 @@ export function PressArea({
     else node.current!.removeAttribute('role');
   }, [accessibilityRole]);
 
+  /** Where a long press does something else, a key tells the two apart as a finger does. */
+  const heldKey = useRef<'short' | 'long'>(undefined);
+  const releaseKey = (event: unknown) => {
+    if (heldKey.current) onPressOut?.(event);
+    heldKey.current = undefined;
+  };
+
   const events = {
     tabIndex: focusable ? 0 : undefined,
     onPointerDown: (event: WebEvent<PointerEvent>) => beginPress(self, event.nativeEvent),
@@ -59,8 +66,20 @@ export function PressArea({
       if (target !== node.current || (key !== 'Enter' && key !== ' ')) return;
       event.preventDefault();
       event.stopPropagation();
-      if (!repeat) onPress?.(event);
+      if (!onLongPress) {
+        if (!repeat) onPress?.(event);
+      } else if (!repeat) {
+        heldKey.current = 'short';
+      } else if (heldKey.current === 'short') {
+        heldKey.current = 'long';
+        onLongPress(event);
+      }
     },
+    onKeyUp: (event: WebEvent<KeyboardEvent>) => {
+      if (heldKey.current === 'short') onPress?.(event);
+      releaseKey(event);
+    },
+    onBlur: releaseKey,
   };
   return (
     <View

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { useInert } from '#/kit/cover';
 import { type SnapHandle, snapPage, SnapScroller } from '#/kit/gestures/SnapScroller';
 import { useInView } from '#/kit/inView';
 import { useResizeContext } from '#/kit/resize';
@@ -94,9 +95,9 @@ export function Swiper<Item>({
           contentStyle={styles.row}
         >
           {pages.map((item, position) => (
-            <View key={position} style={[snapPage, styles.page, { width }]}>
+            <Page key={position} width={width} isCopy={pageAt(position) + lead !== position}>
               {renderItem(item, pageAt(position))}
-            </View>
+            </Page>
           ))}
         </SnapScroller>
       )}
@@ -115,6 +116,16 @@ export function Swiper<Item>({
           ))}
         </View>
       )}
+    </View>
+  );
+}
+
+/** What stands there twice is used once. */
+function Page({ width, isCopy, children }: { width: number; isCopy: boolean; children: ReactNode }) {
+  const page = useInert(isCopy);
+  return (
+    <View ref={page} style={[snapPage, styles.page, { width }]}>
+      {children}
     </View>
   );
 }

@@ -39,6 +39,8 @@ function memoRow({ s, t, bind }: Page, memo: Memo) {
       style={s.card}
       pressedStyle={null}
       accessibilityRole="none"
+      accessibilityLabel={titleOf(memo, t)}
+      focusable
       onLongPress={bind('View12:onLongPress:remove:', { eventData: memo })}
     >
       <View style={s.head}>

@@ -13,7 +13,7 @@ const Picture = ({ state, s, t, bind }: Page) => (
   <View style={s.picture}>
     <UploadContainer provider="default" onChange={bind('UploadContainer1:input::formData.avatar')}>
       <Avatar image={state.formData.avatar} size={80} />
-      <PivoracImage src="avatar-badge" style={s.badge} />
+      <PivoracImage src="avatar-badge" accessibilityLabel={t('点击上传头像')} style={s.badge} />
     </UploadContainer>
     <Text style={s.hint}>{t('点击上传头像')}</Text>
   </View>
