@@ -103,7 +103,7 @@ test('renames and removes devices in edit mode', async ({ page }) => {
   await expect(ticks).toHaveCount(1);
 
   await rename.click();
-  await page.keyboard.press('Escape');
+  await app.getByRole('textbox').press('Escape');
   await expect(app.getByText('设备命名')).toBeHidden();
   await rename.click();
   await app.getByLabel('清空').click();

@@ -7,12 +7,14 @@ import { type BackKeyApi } from './types';
  * The back key of the browser: its own back button, Escape, and the key on the bench's phone. Each press goes to the
  * listeners, latest first: the navigation's is the first of them. On the app's first page nobody takes it.
  */
-window.addEventListener('keydown', (event) => {
+function onKeyDown(event: KeyboardEvent): void {
   // Escape also ends an input of pinyin.
   if (event.key !== 'Escape' || event.isComposing || event.repeat) return;
   if (press()) event.preventDefault();
   else bench.tell({ type: 'leave' });
-});
+}
+// Fields keep the keys that they hear to themselves, so the window listens first.
+window.addEventListener('keydown', onKeyDown, true);
 
 bench.on('back', () => {
   if (!press()) bench.tell({ type: 'leave' });
