@@ -64,10 +64,16 @@ beforeEach(() => {
   FakeSocket.all = [];
   globalThis.WebSocket = FakeSocket as never;
   session = jest.spyOn(Api, 'fetch').mockResolvedValue({ data: { status: 'success' } });
+  const current = jest.spyOn(appState, 'current').mockReturnValue('active');
+  const listeners = new Set<Parameters<typeof appState.onChange>[0]>();
   jest.spyOn(appState, 'onChange').mockImplementation((listener) => {
-    tellAppState = listener;
-    return () => {};
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
   });
+  tellAppState = (state) => {
+    current.mockReturnValue(state);
+    listeners.forEach((listener) => listener(state));
+  };
   setInstallation(installation);
   controller = new SocketController();
 });
@@ -187,6 +193,33 @@ it('rests in the background, and is back at once; the dropped connection is hear
   await jest.advanceTimersByTimeAsync(60_000);
   expect(heard).not.toHaveBeenCalled();
   expect(FakeSocket.all).toHaveLength(2);
+});
+
+it.each(['disconnect', 'reconnect'] as const)(
+  '%s drops the session that was still asked for',
+  async (end) => {
+    let admit = (_reply: { data: object }) => {};
+    session.mockReturnValueOnce(new Promise((resolve) => (admit = resolve)));
+    const overtaken = controller.start(options);
+    await jest.advanceTimersByTimeAsync(0);
+    controller[end]();
+    // The next page to ask does not wait for it.
+    void controller.start(options);
+    await jest.advanceTimersByTimeAsync(0);
+    const [own] = FakeSocket.all;
+    admit({ data: { status: 'success' } });
+    await expect(overtaken).resolves.toMatchObject({ status: 'error' });
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(FakeSocket.all).toEqual([own]);
+  },
+);
+
+it('connects again after a user has left while the app was in the background', async () => {
+  await connected();
+  tellAppState('background');
+  controller.disconnect();
+  tellAppState('active');
+  await expect(controller.start(options)).resolves.toEqual(STARTED);
 });
 
 it('sends for the page that asked last, and loses what it can not send', async () => {

@@ -3,7 +3,7 @@ import { GLOBAL_WS_EVENT, globalEvents } from '#/kit/events';
 import { dateformat } from '#/kit/formatters';
 import { buildParamsString } from '#/kit/urls';
 import { appState } from '#/platform/appState';
-import { type AppStateName, type Stop } from '#/platform/types';
+import { type Stop } from '#/platform/types';
 import { Api, registerInstallation } from '#/services/api';
 import { getInstallation } from '#/services/stored';
 
@@ -64,9 +64,9 @@ function log(...values: unknown[]): void {
 /** The app's one connection to the server's events. It is open while the app is in front. */
 export class SocketController {
   private connection: WebSocket | null = null;
-  private isStarting = false;
+  /** The attempt to connect that is under way. */
+  private attempt: object | null = null;
   private sendContext: SocketOptions | null = null;
-  private appState: AppStateName = 'active';
   private heartbeat?: ReturnType<typeof setTimeout>;
   private retrying?: ReturnType<typeof setTimeout>;
   private stopAppState: Stop = () => {};
@@ -94,38 +94,41 @@ export class SocketController {
   }
 
   async start(options: SocketOptions): Promise<StartResult> {
-    log('start', options, this.isStarting);
-    if (this.isStarting) return { status: 'error', message_type: 'websocket_starting' };
-    this.isStarting = true;
+    log('start', options, this.attempt !== null);
+    if (this.attempt) return { status: 'error', message_type: 'websocket_starting' };
+    const attempt = {};
+    this.attempt = attempt;
     this.sendContext = options;
     try {
-      return await this.connect(options);
+      return await this.connect(options, attempt);
     } finally {
-      this.isStarting = false;
+      if (this.attempt === attempt) this.attempt = null;
     }
   }
 
-  private async connect(options: SocketOptions): Promise<StartResult> {
+  private async connect(options: SocketOptions, attempt: object): Promise<StartResult> {
     const state = this.connection?.readyState;
     if (state === WebSocket.OPEN || state === WebSocket.CONNECTING) {
       return { status: 'success', message_type: 'websocket_already_started' };
     }
     this.drop();
-    if (this.appState !== 'active') {
+    if (appState.current() !== 'active') {
       this.retry(options);
       return { status: 'error', message_type: 'app_not_active' };
     }
     try {
-      this.attach(new WebSocket(await createSession(options)), options);
+      const address = await createSession(options);
+      // The session is that of a user who has signed in or out meanwhile.
+      if (this.attempt !== attempt) return { status: 'error', message_type: 'websocket_dropped' };
+      this.attach(new WebSocket(address), options);
     } catch (error) {
       log('start_error', error);
-      this.retry(options);
+      if (this.attempt === attempt) this.retry(options);
       return { status: 'error', message_type: 'create_session_error' };
     }
     this.stopAppState();
     this.stopAppState = appState.onChange((next) => {
       log('AppState change to:', next);
-      this.appState = next;
       if (next === 'active') void this.start(options);
       else this.drop();
     });
@@ -140,16 +143,21 @@ export class SocketController {
   /** Connects anew where pages listen: the server ends what was opened before the user signed in. */
   reconnect(): void {
     if (!this.sendContext) return;
-    clearTimeout(this.retrying);
-    this.drop();
+    this.end();
     void this.start(this.sendContext);
   }
 
   /** Nothing more arrives until a page asks for a connection. */
   disconnect(): void {
-    clearTimeout(this.retrying);
     this.stopAppState();
     this.sendContext = null;
+    this.end();
+  }
+
+  /** Ends the connection, and the attempts to have one. */
+  private end(): void {
+    clearTimeout(this.retrying);
+    this.attempt = null;
     this.drop();
   }
 
