@@ -4,7 +4,7 @@ import { type StyleProp, type TextStyle } from 'react-native';
 import { colors } from '#/kit/colors';
 import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
-import { daysOf, monthAndDay, monthsLater, weekdayOf } from '#/records';
+import { daysOf, monthAndDay, monthsLater, weekdayOf, WEEKDAYS } from '#/records';
 import { useCtrans } from '#/services/translations';
 
 export interface MonthCalendarProps {
@@ -17,7 +17,7 @@ export interface MonthCalendarProps {
   onClick: (day: string) => unknown;
 }
 
-const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
+const sundayFirst = [WEEKDAYS.at(-1)!, ...WEEKDAYS.slice(0, -1)];
 const CELL_WIDTH = `${100 / 7}%` as const;
 const ROW_DU = 42;
 
@@ -52,7 +52,7 @@ export function MonthCalendar({ value, lastDay, markOf, onClick }: MonthCalendar
         {arrow('row-arrow', '下个月', 1, month < lastDay.slice(0, 7))}
       </View>
       <View style={{ flexDirection: 'row' }}>
-        {weekdays.map((name) => (
+        {sundayFirst.map((name) => (
           <Text
             key={name}
             style={{ width: CELL_WIDTH, color: '#8B8B8B', fontSize: pm(12), textAlign: 'center' }}

@@ -9,6 +9,7 @@ import {
   View,
   wheelPositions,
 } from '#/kit/elements';
+import { chinaDay } from '#/records';
 import { SOURCE_LANGUAGE } from '#/services/stored';
 import { useCtrans } from '#/services/translations';
 
@@ -88,7 +89,6 @@ type Day = readonly [year: number, month: number, day: number];
 
 const YEARS_BACK = 40;
 const YEARS_AHEAD = 10;
-const CHINA_OFFSET_MS = 8 * 3600_000;
 const PARTS = ['年', '月', '日'];
 
 function parseDay(text: unknown): Day | undefined {
@@ -96,8 +96,8 @@ function parseDay(text: unknown): Day | undefined {
   return parts ? (parts.slice(1).map(Number) as unknown as Day) : undefined;
 }
 
-const formatDay = ([year, month, day]: Day) =>
-  `${year}-${String(month).padStart(2, '0')}-${String(day).padStart(2, '0')}`;
+const twoDigits = (number: number) => String(number).padStart(2, '0');
+const formatDay = ([year, month, day]: Day) => `${year}-${twoDigits(month)}-${twoDigits(day)}`;
 
 const count = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
 const within = (number: number, numbers: number[]) =>
@@ -126,7 +126,7 @@ function calendar(first: Day, lastYear: number) {
 function DatePicker({ value, start, onChange, mode: _mode, ...field }: DatePickerProps) {
   const { t, lang } = useCtrans();
   const unit = (part: number) => (lang === SOURCE_LANGUAGE ? PARTS[part] : '');
-  const today = parseDay(new Date(Date.now() + CHINA_OFFSET_MS).toISOString())!;
+  const today = parseDay(chinaDay())!;
   const first = parseDay(start) ?? [today[0] - YEARS_BACK, 1, 1];
   const { columns, nearest } = calendar(first, Math.max(today[0] + YEARS_AHEAD, first[0]));
   return (
@@ -145,8 +145,6 @@ function DatePicker({ value, start, onChange, mode: _mode, ...field }: DatePicke
     />
   );
 }
-
-const twoDigits = (number: number) => String(number).padStart(2, '0');
 
 function TimePicker({ value, start = '00:00', onChange, mode: _mode, ...field }: TimePickerProps) {
   const { t } = useCtrans();

@@ -52,6 +52,7 @@ test.each([
   ['2022-12-31T16:30:00', 'datetime', 'UTC+0', '2023-01-01 00:30'],
   ['2022-09-10', 'date', undefined, '2022-09-10'],
   ['今天', 'datetime', undefined, '今天'],
+  ['今天', 'datetime', 'UTC+0', '今天'],
   ['', 'datetime', undefined, ''],
 ])('%j as %j in %j', (value, format, zone, text) => {
   expect(dateformat(value, format, zone)).toEqual(text);

@@ -2,12 +2,11 @@ import { Dimensions } from 'react-native';
 
 import { appConfigBase, QINIU_URL } from '#/config/app';
 import { insets } from '#/platform/insets';
+import { chinaTime, momentOf } from '#/records/chinaTime';
 
 import { getDataByPath } from './paths';
 import { getPackagedPicture } from './pictures';
 import { buildUrl, getUrlParams } from './urls';
-
-export { buildUrl, QINIU_URL };
 
 /** Mode, width and height of an image mode such as "e,60,60"; nothing when it asks for no processing. */
 function splitMode(mode: string | null | undefined): [string, string, string] | undefined {
@@ -122,19 +121,17 @@ export function htmlToText(html: unknown): string {
     .replaceAll('&amp;', '&');
 }
 
-const CHINA_OFFSET_MS = 8 * 3600_000;
 const DATE_TIME = /^(\d{4})-(\d\d)-(\d\d)T(\d\d):(\d\d):(\d\d)/;
 const ZONE = /(Z|[+-]\d\d:?\d\d)$/i;
 
-/** Wall-clock time in China of an instant; a text without a zone is read as UTC. */
+/** Wall-clock time in China of an instant; a text without a zone is read as UTC, and one that names no instant stays. */
 function toChinaTime(text: string): string {
-  const instant = new Date(DATE_TIME.test(text) && !ZONE.test(text) ? `${text}Z` : text);
-  return new Date(instant.getTime() + CHINA_OFFSET_MS).toISOString();
+  const instant = Date.parse(DATE_TIME.test(text) && !ZONE.test(text) ? `${text}Z` : text);
+  return Number.isNaN(instant) ? text : chinaTime(instant);
 }
 
 function recent(text: string, fallback: string): string {
-  const instant = Date.parse(`${text.slice(0, 19)}Z`) - CHINA_OFFSET_MS;
-  const age = (Date.now() - instant) / 1000;
+  const age = (Date.now() - momentOf(text.slice(0, 19))) / 1000;
   if (age < -10) return fallback;
   if (age < 60) return '刚刚';
   if (age < 3600) return `${Math.floor(age / 60)}分钟前`;
