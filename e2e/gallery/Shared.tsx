@@ -18,13 +18,13 @@ import { ScrollView, Text, View } from '#/kit/elements';
 import { floating } from '#/kit/floating';
 import { type PageContext } from '#/runtime/context';
 import { createPage } from '#/runtime/createPage';
+import { AppOverlays } from '#/runtime/overlays/AppOverlays';
 import {
   openSystemShare,
   previewImage,
   showLoadingSibling,
   showVideoPlayerSibling,
-} from '#/runtime/overlays';
-import { AppOverlays } from '#/runtime/overlays/AppOverlays';
+} from '#/runtime/overlays/requests';
 import { addNetlog, updateNetlog } from '#/services/netlog';
 
 import { QconsoleSibling } from '../../src/app/debugConsole/QconsoleSibling';

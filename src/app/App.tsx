@@ -5,6 +5,7 @@ import { ActivityIndicator, StyleSheet } from 'react-native';
 import '#/components/ControlComponent';
 import { PillButton } from '#/components/PillButton';
 import { appSettings } from '#/config/release';
+import { MMKV_KEYS_APP } from '#/config/storageKeys';
 import { ActionSheetProvider } from '#/kit/actionSheet';
 import { colors } from '#/kit/colors';
 import { GestureRoot, Text, View } from '#/kit/elements';
@@ -17,7 +18,6 @@ import '#/platform/backKey';
 import { syncStore } from '#/platform/syncStore';
 import { AppOverlays } from '#/runtime/overlays/AppOverlays';
 import { forceLaunchApp } from '#/services/launchRoutine';
-import { MMKV_KEYS_APP } from '#/services/stored';
 
 import { QconsoleSibling } from './debugConsole/QconsoleSibling';
 import './pageLaunch';

@@ -44,7 +44,7 @@ type Effects = Pick<
 >;
 
 /** Dresses the phone's bars for the page in front, and closes a dialog that an earlier page left open. */
-export function useHeaderEffects({
+function useHeaderEffects({
   theme,
   statusBarBackgroundColor = '#FFF',
   systemBottomBarStyleType,

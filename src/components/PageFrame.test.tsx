@@ -170,10 +170,14 @@ describe('the title bar', () => {
   });
 
   test('reports a tap beside the buttons at its right end', async () => {
-    const onClickRight = jest.fn();
-    openPage(<PageFrame title="Plan" right={<Text>gear</Text>} onClickRight={onClickRight} />);
+    const onClickCuzBtn = jest.fn();
+    openPage(
+      <TitleBar isCuzBtn onClickCuzBtn={onClickCuzBtn}>
+        <Text>gear</Text>
+      </TitleBar>,
+    );
     await tap('gear');
-    expect(onClickRight).toHaveBeenCalledTimes(1);
+    expect(onClickCuzBtn).toHaveBeenCalledTimes(1);
   });
 });
 

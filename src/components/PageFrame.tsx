@@ -22,8 +22,6 @@ export interface PageFrameProps {
   onClickTitle?: () => unknown;
   /** Buttons at the right end of the title bar. */
   right?: ReactNode;
-  /** A tap at the right end that no button there takes itself. */
-  onClickRight?: (platformEvent: unknown) => unknown;
   /** Behind the title bar. */
   barColor?: string;
   /** In place of the title bar: a row of the page's own below the phone's status bar, without a back arrow. */
@@ -49,7 +47,6 @@ export function PageFrame(props: PageFrameProps) {
     titleStyle,
     onClickTitle,
     right,
-    onClickRight,
     barColor = colors.card,
     header,
     backgroundColor = colors.page,
@@ -83,7 +80,6 @@ export function PageFrame(props: PageFrameProps) {
           onClickTitle={onClickTitle}
           backgroundColor={barColor}
           isCuzBtn={Boolean(right)}
-          onClickCuzBtn={onClickRight}
         >
           {right}
         </TitleBar>

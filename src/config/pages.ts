@@ -126,9 +126,9 @@ const titles = {
   wifi_net_config_debugapp: 'wifi配网',
 };
 export type PageSlug = keyof typeof titles;
-export const pageSlugs = Object.keys(titles) as PageSlug[];
+const pageSlugs = Object.keys(titles) as PageSlug[];
 
-export const PAGE_GROUP = 'app_kestrino';
+const PAGE_GROUP = 'app_kestrino';
 export const LOGIN_PAGE = 'feature-login';
 export const pageKey = (slug: PageSlug) => `${PAGE_GROUP}-${slug}`;
 

@@ -1,5 +1,5 @@
 /** What logs show in place of a secret. */
-export const MASK = '******';
+const MASK = '******';
 
 /** Header that only tells to fetch a new token. */
 const REFRESH_FLAG = 'x-app-need-refresh-token';

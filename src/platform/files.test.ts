@@ -22,7 +22,7 @@ const answerWith = (answer: object) => {
 
 beforeEach(() => mockKept.clear());
 
-test('a download is mockKept whole and tells its progress', async () => {
+test('a download is kept whole and tells its progress', async () => {
   answerWith({ ok: true, body: body('chick', 'en') });
   const progress = jest.fn();
   expect(await files.download('/cdn/film.mp4', uri, progress)).toBe(uri);

@@ -393,12 +393,6 @@ export interface PushApi {
   };
 }
 
-export interface UploadRequest {
-  method?: string;
-  headers?: Record<string, string>;
-  body?: FormData | string;
-  onProgress?: (sent: number, total: number) => void;
-}
 export interface FileTransferApi {
   /** A part of a multipart form made from a local file. */
   appendFile(form: FormData, name: string, file: { uri: string; name: string; type: string }): Promise<void>;

@@ -4,8 +4,6 @@ import { MMKV_KEYS_APP, MMKV_KEYS_LOGIN } from '#/config/storageKeys';
 import { device } from '#/platform/device';
 import { syncStore } from '#/platform/syncStore';
 
-export { MMKV_KEYS_APP, MMKV_KEYS_LOGIN };
-
 /** The server's record of this installation and its sign-in. Further fields are kept as they come. */
 export interface Installation {
   installation_id: string;

@@ -1,7 +1,6 @@
 import { API_URL, QINIU_UPLOAD_URL, qstoreState } from '#/config/app';
 import { settings } from '#/config/settings';
 import { fileTransfer } from '#/platform/fileTransfer';
-import { type UploadRequest } from '#/platform/types';
 
 import { showAlert } from './alerts';
 import { Api, type ApiReply } from './api';
@@ -40,6 +39,13 @@ function objectOf<T>(reply: ObjectReply<T>, defaultMessage: string): T | undefin
   if (reply.status !== 'error') return reply.object;
   showAlert('提示', reply.message || defaultMessage);
   return undefined;
+}
+
+interface UploadRequest {
+  method?: string;
+  headers?: Record<string, string>;
+  body?: FormData | string;
+  onProgress?: (sent: number, total: number) => void;
 }
 
 /** One HTTP request that tells how far its body has been sent. Any HTTP status resolves. */

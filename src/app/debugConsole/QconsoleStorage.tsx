@@ -1,6 +1,6 @@
+import { MMKV_KEYS_APP, MMKV_KEYS_LOGIN } from '#/config/storageKeys';
 import { maskSecrets } from '#/kit/secrets';
 import { syncStore } from '#/platform/syncStore';
-import { MMKV_KEYS_APP, MMKV_KEYS_LOGIN } from '#/services/stored';
 
 import { Blocks } from './parts';
 

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 
+import { MMKV_KEYS_LOGIN } from '#/config/storageKeys';
 import { FloatingRoot } from '#/kit/floating';
 import { getIsSaveLog } from '#/kit/logs';
 import { app } from '#/platform/app';
@@ -9,7 +10,6 @@ import { files } from '#/platform/files';
 import { syncStore } from '#/platform/syncStore';
 import { hideQconsole, showQconsole } from '#/runtime/api/navigator';
 import { addNetlog, clearNetlogs, updateNetlog } from '#/services/netlog';
-import { MMKV_KEYS_LOGIN } from '#/services/stored';
 import { uploadFile } from '#/services/uploads';
 
 // Read before the tests' clock runs; the console asks for it when it is first shown.
