@@ -6,10 +6,10 @@ import { Modal, Text, View } from '#/kit/elements';
 import { toast, type ToastHandle } from '#/kit/toast';
 import { type MessageBox } from '#/runtime/context';
 import { useCurrentPage } from '#/runtime/createPage';
+import { useBackKey } from '#/runtime/overlays/useBackKey';
 import { translateNow } from '#/services/translations';
 
 import { builderComponent, type Instance } from './builderComponent';
-import { useBackKey } from '#/runtime/overlays/useBackKey';
 
 interface BoxProps {
   containerStyle?: StyleProp<ViewStyle>;

@@ -43,7 +43,7 @@ export function FieldLine({ isActive, before, after, onClear, ...input }: FieldL
       {before}
       <NativeInput
         cursorColor="#FFD142"
-        placeholderTextColor="#CCCCCC"
+        placeholderTextColor={colors.pale}
         style={{ flex: 1, height: '100%', fontSize: pm(14) }}
         {...input}
       />

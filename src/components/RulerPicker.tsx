@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { type View as PlainView } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { SnapScroller, snapStop } from '#/kit/gestures/SnapScroller';
 import { onTouchOutside } from '#/kit/gestures/touchOutside';
@@ -109,7 +110,7 @@ const createStyles = (pm: Pm, pitch: number, count: number) =>
       borderTopWidth: 1,
       borderBottomWidth: 1,
       borderColor: '#F0F0F0',
-      outlineColor: '#FFD355',
+      outlineColor: colors.yellow,
     },
     scroller: { flex: 1 },
     // Half a ruler stands free at both ends, so that the first and the last tick reach the cursor.

@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from
 
 import { opener } from '#/platform/opener';
 
+import { colors } from './colors';
 import { Image, View } from './elements';
 import { textFont } from './styles';
 
@@ -98,12 +99,12 @@ const blocks: Record<string, ViewStyle> = {
       'thead',
     ].map((tag) => [tag, {}]),
   ),
-  blockquote: { ...GAP, paddingLeft: 10, borderLeftWidth: 3, borderColor: '#EEEEEE' },
-  hr: { ...GAP, height: 1, backgroundColor: '#EEEEEE' },
-  table: { ...GAP, borderTopWidth: 1, borderLeftWidth: 1, borderColor: '#EEEEEE' },
+  blockquote: { ...GAP, paddingLeft: 10, borderLeftWidth: 3, borderColor: colors.hairline },
+  hr: { ...GAP, height: 1, backgroundColor: colors.hairline },
+  table: { ...GAP, borderTopWidth: 1, borderLeftWidth: 1, borderColor: colors.hairline },
   tr: { flexDirection: 'row' },
-  td: { flex: 1, padding: 6, borderRightWidth: 1, borderBottomWidth: 1, borderColor: '#EEEEEE' },
-  th: { flex: 1, padding: 6, borderRightWidth: 1, borderBottomWidth: 1, borderColor: '#EEEEEE' },
+  td: { flex: 1, padding: 6, borderRightWidth: 1, borderBottomWidth: 1, borderColor: colors.hairline },
+  th: { flex: 1, padding: 6, borderRightWidth: 1, borderBottomWidth: 1, borderColor: colors.hairline },
   li: { flexDirection: 'row' },
   img: {},
 };
@@ -264,7 +265,7 @@ export function Html({ html, contentWidth, tagStyles = {} }: HtmlProps) {
 }
 
 const styles = StyleSheet.create({
-  text: { ...textFont, color: '#181818', fontSize: 14, lineHeight: 22 },
+  text: { ...textFont, color: colors.text, fontSize: 14, lineHeight: 22 },
   link: { color: '#2196F3' },
   marker: { minWidth: 18 },
   item: { flex: 1 },

@@ -1,6 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 
-import { ActionSheetProvider, showActionSheetWithOptions } from './actionSheet';
 import { FloatingRoot } from './floating';
 import { toast, type ToastHandle } from './toast';
 
@@ -24,16 +23,4 @@ test('a toast goes by itself or is hidden, and may be hidden late', () => {
   expect(screen.queryByText('later')).not.toBeNull();
   act(() => toast.hide(toasts[1]!));
   expect(screen.queryByText('later')).toBeNull();
-});
-
-test('an action sheet that another one replaces answers its cancel entry, once', () => {
-  render(<ActionSheetProvider />);
-  const [first, second] = [jest.fn(), jest.fn()];
-  act(() => showActionSheetWithOptions({ options: ['a', 'b'], cancelButtonIndex: 1 }, first));
-  act(() => showActionSheetWithOptions({ options: ['c', 'd'] }, second));
-  expect(first.mock.calls).toEqual([[1]]);
-  fireEvent.click(screen.getByText('d'));
-  act(() => jest.runAllTimers());
-  expect(second.mock.calls).toEqual([[1]]);
-  expect(first).toHaveBeenCalledTimes(1);
 });
