@@ -3,25 +3,10 @@ import { useEffect, useState } from 'react';
 import { Pressable, Text } from 'react-native';
 
 import { ViewFor } from '#/kit/elements';
+import { fakeNavigation } from '#/test/fakeNavigation';
 
 import { createPage, type PageOptions, type ScreenProps, useCurrentPage } from './createPage';
 import { type ActionFunction } from './store';
-import { type NavigationHandle } from './navigation';
-
-function fakeNavigation() {
-  const listeners = new Map<string, (event: never) => void>();
-  return {
-    dispatch: jest.fn(),
-    goBack: jest.fn(),
-    canGoBack: () => true,
-    isFocused: () => true,
-    addListener(event: string, listener: (event: never) => void) {
-      listeners.set(event, listener);
-      return () => void listeners.delete(event);
-    },
-    focus: () => act(() => listeners.get('focus')?.(undefined as never)),
-  } satisfies NavigationHandle & { focus(): void };
-}
 
 let navigation: ReturnType<typeof fakeNavigation>;
 const props = (name = 'app_kestrino-live', params?: object): ScreenProps => ({
@@ -69,7 +54,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-it('loads while it first draws, then shows and is ready; later only what really happens', () => {
+it('loads while it first draws, then shows and is ready; later only what really happens', async () => {
   function Child() {
     const [child] = useState(() => events.push('child'));
     useEffect(() => void events.push('child mounted'), [child]);
@@ -81,11 +66,11 @@ it('loads while it first draws, then shows and is ready; later only what really 
 
   events.length = 0;
   jest.advanceTimersByTime(49);
-  navigation.focus();
+  await navigation.focus();
   expect(events).toEqual([]);
 
   jest.advanceTimersByTime(1);
-  navigation.focus();
+  await navigation.focus();
   setVisible('hidden');
   setVisible('visible');
   unmount();
@@ -252,7 +237,7 @@ it('stores the value of a control before its action runs', async () => {
   expect(seen).toEqual([value, { context: { eventData: 3 }, data: value }]);
 });
 
-it('shows in one page what another changed in a record that both hold', () => {
+it('shows in one page what another changed in a record that both hold', async () => {
   const video = { data: { is_collect: false } };
   const star = (pageKey: string) =>
     createPage<{ video: typeof video }>({
@@ -278,7 +263,7 @@ it('shows in one page what another changed in a record that both hold', () => {
   fireEvent.click(screen.getByText('player false'));
   player.unmount();
   act(() => void jest.advanceTimersByTime(50));
-  list.focus();
+  await list.focus();
   expect(screen.getByText('list true')).toBeTruthy();
 });
 
