@@ -86,7 +86,7 @@ export function PagedList({
           )}
           <View style={{ height: pm(endSpace) }} />
         </View>
-        {!hasItems && ready && empty}
+        {!hasItems && ready && !failure && empty}
         {!hasItems && !!failure && <FailureView failure={failure} onRetry={onRefresh} />}
         {!hasItems && isLongWait && <ActivityIndicator color={colors.caption} style={{ flexGrow: 1 }} />}
       </ScrollView>

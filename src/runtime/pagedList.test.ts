@@ -88,8 +88,15 @@ it('skips nothing after a failure, and says what went wrong', async () => {
   await Promise.resolve();
   expect(asked[3]).toMatchObject({ offset: 5 });
 
+  // An empty list says it in its own place.
+  void run('restart');
+  await asked[4]!.answer({ objects: [] });
+  void run('reload');
+  await asked[5]!.answer({ status: 'error', message: '网络异常' });
+  expect([state.failure, messages.length]).toEqual(['网络异常', 1]);
+
   // What was there for another choice may not stand for this one.
   void run('restart');
-  await asked[4]!.answer({ status: 'error', message: '无权限' });
+  await asked[6]!.answer({ status: 'error', message: '无权限' });
   expect(state).toMatchObject({ items: [], ready: false, failure: '无权限' });
 });

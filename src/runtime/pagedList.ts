@@ -50,8 +50,9 @@ export function pagedList<Item extends { id: unknown }, S extends ListState<Item
 
     if (answer.status === 'error') {
       const failure = answer.message || '操作错误！';
-      if (state.ready) toast(failure);
-      else commit('setState', { 'state.items': [] });
+      if (!state.ready) commit('setState', { 'state.items': [] });
+      // An empty list has room for the reason.
+      else if (state.items.length) toast(failure);
       return commit('setState', { 'state.failure': failure });
     }
     const { objects } = answer;

@@ -13,22 +13,24 @@ export interface AgencyState {
 export const agencyState = (): AgencyState => ({ member: null, service_agency: null });
 
 /**
- * Loads the member with the agency, and the role if it is asked for. When the server refuses, the user has been told
- * why; when it can't be reached, that is left to the page. What was loaded before stays.
+ * Loads the member with the agency, and the role if it is asked for. Why there is none is for the page to tell; what was
+ * loaded before stays.
  */
 export async function loadAgency<S extends AgencyState>(
   context: PageContext<S>,
   kwargs: { get_role?: true } = {},
 ): Promise<Reply<CloudFunctions['service_agency.get']>> {
-  const { reportRefusal, request } = pageActions(context);
-  const reply = await request('service_agency.get', kwargs);
-  if (reply.status === 'error') {
-    if (!reply.error) reportRefusal(reply);
-    return reply;
-  }
+  const reply = await pageActions(context).request('service_agency.get', kwargs);
+  if (reply.status === 'error') return reply;
   const commit = context.store.commit as unknown as Commit<AgencyState>;
   commit('setState', { 'state.member': reply.member, 'state.service_agency': reply.service_agency });
   return reply;
+}
+
+/** For each show of a form. A server that can't be reached is told of by what the form does. */
+export async function showAgency<S extends AgencyState>(context: PageContext<S>): Promise<void> {
+  const reply = await loadAgency(context);
+  if (reply.status === 'error' && !reply.error) pageActions(context).reportRefusal(reply);
 }
 
 /** The agency for a deed, loaded now if that failed before. Null when there is none: the user has been told why. */
@@ -38,9 +40,7 @@ export async function needAgency<S extends AgencyState>(
   const { service_agency } = context.store.state;
   if (service_agency) return service_agency;
   const reply = await loadAgency(context);
-  if (reply.status !== 'error') return reply.service_agency;
-  if (reply.error) pageActions(context).reportRefusal(reply);
-  return null;
+  return pageActions(context).reportRefusal(reply) ? null : reply.service_agency;
 }
 
 interface ListArguments {

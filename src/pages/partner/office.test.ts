@@ -41,13 +41,18 @@ it('asks for nothing while nobody is signed in, and opens no page by itself', as
   expect(opened).toEqual(['feature-login']);
 });
 
-it('tells who belongs to no agency, shows nothing of a former one, and leaves them signed in', async () => {
+it('tells who belongs to no agency once, shows nothing of a former one, and leaves them signed in', async () => {
   const { show, state, messages } = fakePage(workflowStoreOptionsFactory);
   await show();
   answer = { status: 'error', message: '当前账号不属于任何服务商' };
   await show('focus');
-  expect(messages).toEqual(['当前账号不属于任何服务商']);
-  expect(state).toMatchObject({ isLogin: true, service_agency: null, agg: null, failure: messages[0] });
+  expect(messages).toEqual([]);
+  expect(state).toMatchObject({
+    isLogin: true,
+    service_agency: null,
+    agg: null,
+    failure: '当前账号不属于任何服务商',
+  });
 });
 
 it('keeps what it shows while the server is out of reach', async () => {

@@ -5,7 +5,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { agencyState, type AgencyState, loadAgency } from '../agency';
+import { agencyState, type AgencyState, showAgency } from '../agency';
 
 /** A line as it is being typed: its quantity may be no number yet. */
 export type DraftLine = Omit<DeviceOrderLine, 'quantity'> & { quantity: number | string };
@@ -68,7 +68,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     await Promise.all([
       loadModels(action),
       // The date stays as it was chosen, unless it has passed.
-      loadAgency(context).then(() => (datetime < today ? setDate(action, today) : loadCode(action))),
+      showAgency(context).then(() => (datetime < today ? setDate(action, today) : loadCode(action))),
     ]);
   }
 

@@ -4,7 +4,7 @@ import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { agencyState, type AgencyState, loadAgency, needAgency } from '../agency';
+import { agencyState, type AgencyState, needAgency, showAgency } from '../agency';
 
 export type State = CodeFormState & AgencyState;
 type Action = StoreAction<State>;
@@ -46,7 +46,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState: (): State => ({ ...codeFormState, ...agencyState() }),
-      onShow: () => loadAgency(context),
+      onShow: () => showAgency(context),
       func1: sendCode,
       func3: form.setNumber,
       func4: form.setCode,

@@ -4,7 +4,7 @@ import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { signInGate } from '#/runtime/signInGate';
 import { type Action } from '#/runtime/store';
 
-import { agencyState, type AgencyState, loadAgency, needAgency } from '../agency';
+import { agencyState, type AgencyState, needAgency, showAgency } from '../agency';
 
 /** Who has a device in stock, since when, and who scanned it. */
 function holderOf({ data }: StockDevice, t: (text: string) => string): string {
@@ -26,7 +26,7 @@ export function workflowStoreOptionsFactory(context: PageContext<AgencyState>) {
   const isSignedIn = signInGate(context);
 
   async function onShow(_: Action<AgencyState>, payload: ShowPayload) {
-    if (await isSignedIn(payload)) await loadAgency(context);
+    if (await isSignedIn(payload)) await showAgency(context);
   }
 
   const stockIn = singleFlight(async () => {
@@ -61,7 +61,7 @@ export function workflowStoreOptionsFactory(context: PageContext<AgencyState>) {
     );
     if (reportRefusal(reply)) return;
     toast('绑定成功');
-    await loadAgency(context);
+    await showAgency(context);
   });
 
   return { actions: { onCreateState: agencyState, onShow, func1: stockIn } };
