@@ -32,11 +32,20 @@ export interface AppConfig {
     audio_source?: number;
     buffer_size?: number;
 
-    /** Only its host counts, which the feeders connect to. */
+    /** Only its host counts, see `brokerHost`. */
     mqtt_base_url?: string;
     /** Where a feeder takes its settings while the phone is on its own network. */
     wifi_config_socket?: string;
     /** Minutes in which an order must be paid. */
     pay_timeout?: number;
   };
+}
+
+/** Where feeders and voices connect to: the host alone, of an address with or without scheme, user, port and path. */
+export function brokerHost({ mqtt_base_url: address = '' }: AppConfig['data']): string | undefined {
+  const rest = address
+    .replace(/^[a-z][a-z\d+.-]*:\/\//i, '')
+    .replace(/^[^@\r\n]+@/, '')
+    .replace(/^www\./i, '');
+  return /^[^:/\r\n]+/.exec(rest)?.[0];
 }

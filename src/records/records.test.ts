@@ -1,4 +1,5 @@
 import {
+  brokerHost,
   chinaDay,
   chinaTime,
   compareVersions,
@@ -43,6 +44,15 @@ it.each([
 ])('compares %s with %s', (one, other, sign) => {
   expect(Math.sign(compareVersions(one, other))).toBe(sign);
 });
+
+it.each([
+  ['https://user:key@www.broker.test:8083/mqtt', 'broker.test'],
+  ['wss://broker.test/mqtt', 'broker.test'],
+  ['mqtt://broker.test:1883', 'broker.test'],
+  ['broker.test', 'broker.test'],
+  ['https://:8083', undefined],
+  [undefined, undefined],
+])('finds the broker in "%s"', (mqtt_base_url, host) => expect(brokerHost({ mqtt_base_url })).toBe(host));
 
 it('tells days and times as in China', () => {
   const at = Date.UTC(2027, 0, 3, 16, 5);

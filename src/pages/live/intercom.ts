@@ -5,7 +5,7 @@ import { Uint8ArrayToBase64 } from '#/kit/base64';
 import { audio } from '#/platform/audio';
 import { mqtt } from '#/platform/mqtt';
 import { type MqttConnection } from '#/platform/types';
-import { chinaTime } from '#/records';
+import { brokerHost, chinaTime } from '#/records';
 
 import { type LiveTools } from './state';
 
@@ -15,10 +15,6 @@ const END_OF_TALK_MS = 2000;
 const BROKER_PORT = 8083;
 
 const REFUSED = '请在系统设置允许 App 使用录音权限';
-
-/** The host alone of an address such as "https://user@www.broker.com:1883/path". */
-export const brokerHost = (address = '') =>
-  /^(?:https?:\/\/)?(?:[^@/]*@)?(?:www\.)?([^:/]+)/i.exec(address)?.[1];
 
 /**
  * Talking through the feeder while a button is held. Depending on the settings the voice goes through the maker's relay,
@@ -63,9 +59,9 @@ export function intercom(tools: LiveTools) {
     commit('setState', { 'state.sending': false });
   }
 
-  function openBroker(address: string | undefined): void {
+  function openBroker(host: string | undefined): void {
     if (broker) return;
-    const opening = mqtt.connect(`ws://${brokerHost(address)}:${BROKER_PORT}/mqtt`, `/${deviceId()}`);
+    const opening = mqtt.connect(`ws://${host}:${BROKER_PORT}/mqtt`, `/${deviceId()}`);
     broker = opening;
     const forget = () => {
       if (broker === opening) broker = undefined;
@@ -120,7 +116,7 @@ export function intercom(tools: LiveTools) {
 
     const usesRelay = config.audio_channel === 'tcp';
     if (usesRelay) openRelay();
-    else openBroker(config.mqtt_base_url);
+    else openBroker(brokerHost(config));
     clearTimeout(endOfTalk);
     const stop = await audio.capture(
       { sampleRate: config.sample_rate!, channels: config.channels! },

@@ -1,14 +1,6 @@
 import { type AppConfig, type Device, type DeviceMember } from '#/records';
 
-import { bindingOf, bluetoothMessage, brokerHost, hotspotRequest } from './messages';
-
-it.each([
-  ['https://user:key@www.broker.test:8083/mqtt', 'broker.test'],
-  ['mqtt://broker.test:1883', 'broker.test'],
-  ['broker.test', 'broker.test'],
-  ['https://:8083', undefined],
-  ['', undefined],
-])('finds the host of "%s"', (address, host) => expect(brokerHost(address)).toBe(host));
+import { bindingOf, bluetoothMessage, hotspotRequest } from './messages';
 
 const binding = bindingOf({
   config: { data: { mqtt_base_url: 'wss://broker.test/mqtt' } } as AppConfig,

@@ -1,7 +1,7 @@
-import { type AppConfig, type Device, type DeviceMember } from '#/records';
+import { type AppConfig, brokerHost, type Device, type DeviceMember } from '#/records';
 
 /** How a feeder reaches the server, and whose it is there. */
-export interface Binding {
+interface Binding {
   deviceID: string;
   /** The membership, not the phone. */
   mobileUuid: string;
@@ -10,15 +10,6 @@ export interface Binding {
 }
 
 const BROKER_PORT = 1883;
-
-/** The host alone, of an address with or without scheme, user, port and path. */
-export function brokerHost(address = ''): string | undefined {
-  const rest = address
-    .replace(/^[a-z][a-z\d+.-]*:\/\//i, '')
-    .replace(/^[^@\r\n]+@/, '')
-    .replace(/^www\./i, '');
-  return /^[^:/\r\n]+/.exec(rest)?.[0];
-}
 
 export function bindingOf({
   config,
@@ -29,7 +20,7 @@ export function bindingOf({
   device: Device | null;
   device_member: DeviceMember | null;
 }): Binding {
-  const host = brokerHost(config?.data.mqtt_base_url);
+  const host = config && brokerHost(config.data);
   if (!host || !device || !device_member) throw new Error('the feeder could not reach its owner');
   return {
     deviceID: device.data.device_id,
