@@ -5,7 +5,7 @@ import { FEEDER_HOTSPOT } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 
-export interface NetworkOption {
+interface NetworkOption {
   label: string;
   value: string;
 }

@@ -28,7 +28,7 @@ export const provisioningState = (): ProvisioningState => ({
   linkStatus: 'linking',
 });
 
-export const LAST_STEP = 4;
+const LAST_STEP = 4;
 
 /** A point of progress each second, up to here; then the feeder has had its time. */
 const TIME_OUT_AT = 91;

@@ -1,5 +1,5 @@
 /** Records of one day. */
-export interface Day<Item> {
+interface Day<Item> {
   /** `2027-03-07` */
   day: string;
   items: Item[];

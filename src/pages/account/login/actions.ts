@@ -1,6 +1,5 @@
 import { Keyboard } from 'react-native';
 
-import { PRIVACY_TERM_URL } from '#/config/app';
 import { type ValueEvent } from '#/kit/elements';
 import { type AppConfig, isMobile, phoneDigits } from '#/records';
 import { announceSignIn } from '#/runtime/accountChange';
@@ -9,6 +8,8 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
 import { resendCountdown, resendState, type ResendState } from '#/runtime/resendCountdown';
 import { type Action as StoreAction } from '#/runtime/store';
+
+import { privacyAddress } from '../appRelease';
 
 type FieldName = 'code_username' | 'code' | 'pwd_username' | 'pwd';
 
@@ -140,7 +141,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const openForgotPassword = () => openPage('forget_pwd');
 
   const openPrivacyPolicy = ({ state }: Action) =>
-    context.app.ZolappBridge.openBrowserAsync({ url: state.config?.data.private_link || PRIVACY_TERM_URL });
+    context.app.ZolappBridge.openBrowserAsync({ url: privacyAddress(state.config) });
 
   const exitApp = () => context.app.ZolappBridge.exitApp();
 

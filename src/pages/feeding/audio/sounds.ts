@@ -10,7 +10,7 @@ import { type StoredFile } from '#/services/uploads';
 import { type Action, newClip, type State } from './state';
 
 /** Seconds: a recording ends by itself after the one, and is kept when it is longer than the other. */
-export const LONGEST = 10;
+const LONGEST = 10;
 const TOO_SHORT = 3;
 
 /** What the page does with microphone and player. */

@@ -149,7 +149,6 @@ export const createStyles = (pm: Pm) => ({
     space: { flex: 1 },
     poster: { width: pm(76), height: pm(59), borderRadius: pm(8) },
 
-    sheet: { width: '100%', borderTopLeftRadius: pm(14), borderTopRightRadius: pm(14), overflow: 'hidden' },
     sheetRow: { height: pm(56), alignItems: 'center', justifyContent: 'center' },
     sheetOption: { borderTopWidth: 1, borderTopColor: colors.hairline },
     sheetTitle: { color: colors.caption, fontSize: pm(13) },

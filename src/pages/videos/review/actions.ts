@@ -6,7 +6,7 @@ import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 import { pageTimers } from '#/runtime/timers';
 
-export type RecordMode = 'move' | 'all';
+type RecordMode = 'move' | 'all';
 export interface State {
   /** Such as `2027-03-07`. */
   day: string;

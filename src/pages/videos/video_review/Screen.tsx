@@ -2,14 +2,14 @@ import { BottomSheet, PageFrame, PillButton } from '#/components';
 import { RecordingTimeline } from '#/components/RecordingTimeline';
 import { pageKey } from '#/config/pages';
 import { NativeButton, PivoracImage, ScrollView, Text, View } from '#/kit/elements';
-import { chinaDay, DAY, weekdayOf } from '#/records';
+import { chinaDay, DAY, weekdayOf, WEEKDAYS } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
 import { workflowStoreOptionsFactory } from '../review/actions';
 import { Picture, Rates } from '../review/Picture';
 import { createStyles, type Page } from '../review/styles';
 
-const numerals = ['日', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十', '十一', '十二'];
+const numerals = ['一', '二', '三', '四', '五', '六', '七', '八', '九', '十', '十一', '十二'];
 const modes = { move: '仅录制移动', all: '录制全部' } as const;
 /** On either side of today. */
 const DAYS = 6;
@@ -30,7 +30,7 @@ function Days({ state, s, t, bind }: Page) {
             accessibilityState={{ selected: isChosen }}
             onClick={bind('View20:onClick:func5:', { eventData: day })}
           >
-            <Text style={s.weekday}>{t(`周${numerals[weekdayOf(day) % 7]!}`).replace('周', '')}</Text>
+            <Text style={s.weekday}>{t(WEEKDAYS[weekdayOf(day) - 1]!).replace('周', '')}</Text>
             <View style={[s.date, isChosen && s.chosenDate]}>
               <Text style={[s.dateText, day > today && s.futureText, isChosen && s.chosenText]}>
                 {day.slice(8)}
@@ -84,7 +84,7 @@ export default createPage({
         </View>
         <ScrollView>
           <View style={s.row}>
-            <Text style={s.month}>{t(`${numerals[Number(state.day.slice(5, 7))]!}月`)}</Text>
+            <Text style={s.month}>{t(`${numerals[Number(state.day.slice(5, 7)) - 1]!}月`)}</Text>
             <NativeButton style={s.mode} onClick={bind('View10:onClick:func2:')}>
               <PivoracImage src="record" style={s.modeIcon} />
               <Text style={s.modeText}>{t(modes[state.recordMode])}</Text>
