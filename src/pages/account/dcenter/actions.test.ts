@@ -12,7 +12,7 @@ const member = (data: object = current) => ({ id: 5, uuid: 'm', created: '', dat
 /** The server's answers to the page, and the names of the functions that it called. */
 function serve(answers: Record<string, unknown>) {
   const called: string[] = [];
-  const functions = Object.entries({ 'config.get': { object: {} }, 'member.update': {}, ...answers }).map(
+  const functions = Object.entries({ 'member.update': {}, ...answers }).map(
     ([name, answer]) =>
       [
         name,
@@ -40,8 +40,7 @@ it('shows who is signed in, and tells the server only a new version', async () =
   const { run, state } = fakePage(workflowStoreOptionsFactory);
   await run('onShow');
   expect(state).toMatchObject({ ready: true, siteuser_id: 7, member: { id: 5 } });
-  expect(called.slice(0, 2)).toEqual(['member.get_siteuser_id', 'member.get_create_member']);
-  expect(called.join()).not.toContain('member.update');
+  expect(called).toEqual(['member.get_siteuser_id', 'member.get_create_member']);
 
   const calledLater = serve({ 'member.get_create_member': { object: member({ ...current, version: '1' }) } });
   await run('loadMemberOrUpdate');
@@ -78,7 +77,7 @@ it('lets the user sign in when the profile was refused', async () => {
   });
   const { run, state, messages, opened } = fakePage(workflowStoreOptionsFactory);
   await run('onShow');
-  expect(messages).toContain('请先登录');
+  expect(messages).toEqual(['请先登录']);
   expect(state).toMatchObject({ ready: true, member: null });
   await run('func9', { eventData: 'feedback' });
   expect(opened).toEqual(['feature-login']);

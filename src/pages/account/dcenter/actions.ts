@@ -1,5 +1,5 @@
 import { LOGIN_PAGE, type PageSlug } from '#/config/pages';
-import { type AppConfig, type Member } from '#/records';
+import { type Member } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -10,7 +10,6 @@ export interface State {
   siteuser_id: number | null;
   /** It is known whether somebody is signed in. */
   ready: boolean;
-  config: AppConfig | null;
   netConnectFlag: boolean;
 }
 type Action = StoreAction<State>;
@@ -18,13 +17,12 @@ type Action = StoreAction<State>;
 const PLATFORM = 'android';
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { hasNetwork, loadConfig, reportRefusal, openPage } = pageActions(context);
+  const { hasNetwork, reportRefusal, openPage } = pageActions(context);
 
   const onCreateState = (): State => ({
     member: null,
     siteuser_id: null,
     ready: false,
-    config: null,
     netConnectFlag: true,
   });
 
@@ -51,7 +49,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     commit('setState', { 'state.siteuser_id': siteuser_id });
     await dispatch('loadMemberOrUpdate');
     commit('setState', { 'state.ready': true });
-    await dispatch('func1');
   }
 
   /** Also tells the server which version of the app the member uses. */
@@ -66,13 +63,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     await context.app.run('member.update', { id, formData: { mobile_platform: PLATFORM, version } });
   }
 
-  async function loadAppConfig({ commit }: Action) {
-    commit('setState', { 'state.config': await loadConfig() });
-  }
-
-  const refreshPersonalCentre = ({ dispatch }: Action) =>
-    Promise.all([dispatch('func11'), dispatch('loadMemberOrUpdate')]);
-
   const goToSignIn = () => context.goToHref(LOGIN_PAGE);
 
   function openMenuPage({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) {
@@ -85,10 +75,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       onCreateState,
       onShow: loadOnShow,
       loadMemberOrUpdate,
-      func1: refreshPersonalCentre,
+      func1: loadMemberOrUpdate,
       func8: goToSignIn,
       func9: openMenuPage,
-      func11: loadAppConfig,
       netOkToLoadData: loadOnShow,
     },
   };

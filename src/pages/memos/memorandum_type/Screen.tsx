@@ -1,4 +1,5 @@
 import { PageFrame } from '#/components';
+import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -12,18 +13,22 @@ export default createPage({
   workflowStoreOptionsFactory,
   render: ({ state, s, t, bind }) => (
     <PageFrame title={t('提醒事项')}>
-      <ScrollView contentStyle={s.content}>
-        <View style={s.panel}>
-          {state.items.map(({ uuid, data }) => (
-            <View key={uuid} style={s.kind} onClick={bind('View8:onClick:choose:', { eventData: uuid })}>
-              <PivoracImage src={data.image} fop="e,300,300" style={s.picture} />
-              <Text numberOfLines={2} style={s.name}>
-                {t(data.name)}
-              </Text>
+      <LoadedView state={state} onRetry={bind('View1:onClick:onShow:')}>
+        {({ objects }) => (
+          <ScrollView contentStyle={s.content}>
+            <View style={s.panel}>
+              {objects.map(({ uuid, data }) => (
+                <View key={uuid} style={s.kind} onClick={bind('View8:onClick:choose:', { eventData: uuid })}>
+                  <PivoracImage src={data.image} fop="e,300,300" style={s.picture} />
+                  <Text numberOfLines={2} style={s.name}>
+                    {t(data.name)}
+                  </Text>
+                </View>
+              ))}
             </View>
-          ))}
-        </View>
-      </ScrollView>
+          </ScrollView>
+        )}
+      </LoadedView>
     </PageFrame>
   ),
 });
