@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 
+import { colors } from '#/kit/colors';
 import { type Pm } from '#/kit/resize';
 import { pageStyles } from '#/kit/styles';
 import { type ViewOf } from '#/runtime/createPage';
@@ -20,12 +21,12 @@ export const createStyles = (pm: Pm) =>
       height: pm(56),
       alignSelf: 'center',
     },
-    greeting: { flex: 1, color: '#181818', fontSize: pm(19), fontWeight: 'bold' },
+    greeting: { flex: 1, color: colors.text, fontSize: pm(19), fontWeight: 'bold' },
     entry: { alignItems: 'center', gap: pm(3), paddingHorizontal: pm(10), paddingVertical: pm(6) },
     /** Its words end where the cards do. */
     lastEntry: { marginRight: -pm(10) },
     entryIcon: { width: pm(17), height: pm(17) },
-    entryText: { color: '#181818', fontSize: pm(10), lineHeight: pm(14) },
+    entryText: { color: colors.text, fontSize: pm(10), lineHeight: pm(14) },
     entryRule: { width: 1, height: pm(20), backgroundColor: '#0000001A' },
     dot: {
       position: 'absolute',
@@ -34,15 +35,15 @@ export const createStyles = (pm: Pm) =>
       width: pm(5),
       height: pm(5),
       borderRadius: pm(3),
-      backgroundColor: '#FF6D6D',
+      backgroundColor: colors.red,
     },
-    heading: { color: '#181818', fontSize: pm(15), lineHeight: pm(21), fontWeight: 'bold' },
+    heading: { color: colors.text, fontSize: pm(15), lineHeight: pm(21), fontWeight: 'bold' },
     title: { flex: 1 },
 
     list: { width: pm(300), alignSelf: 'center', paddingTop: pm(4), paddingBottom: pm(20) },
     listInEditMode: { paddingBottom: pm(127) },
     empty: { height: pm(300), alignItems: 'center', justifyContent: 'center' },
-    emptyText: { color: '#999999', fontSize: pm(13) },
+    emptyText: { color: colors.caption, fontSize: pm(13) },
     signIn: { marginTop: pm(120), alignSelf: 'center', backgroundColor: 'rgba(255, 218, 103, 1)' },
 
     item: { marginTop: pm(15) },
@@ -53,16 +54,16 @@ export const createStyles = (pm: Pm) =>
       height: pm(148),
       padding: pm(14),
       borderRadius: pm(14),
-      backgroundColor: '#FFFFFF',
+      backgroundColor: colors.card,
     },
     facts: { width: pm(106), justifyContent: 'space-between' },
     device: { flexDirection: 'row', alignItems: 'center', gap: pm(8), height: pm(42) },
     deviceIcon: { width: pm(28), height: pm(42) },
-    deviceName: { maxWidth: pm(70), color: '#181818', fontSize: pm(14), lineHeight: pm(19) },
+    deviceName: { maxWidth: pm(70), color: colors.text, fontSize: pm(14), lineHeight: pm(19) },
     fact: { flexDirection: 'row', alignItems: 'baseline', gap: pm(6) },
-    factLabel: { color: '#999999', fontSize: pm(10) },
+    factLabel: { color: colors.caption, fontSize: pm(10) },
     factValue: { color: '#000000', fontSize: pm(14), fontWeight: 'bold' },
-    factPaused: { color: '#999999' },
+    factPaused: { color: colors.caption },
     mode: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -74,7 +75,7 @@ export const createStyles = (pm: Pm) =>
       backgroundColor: '#FAF4E9',
     },
     modeIcon: { width: pm(16), height: pm(16) },
-    modeText: { color: '#181818', fontSize: pm(10) },
+    modeText: { color: colors.text, fontSize: pm(10) },
     picture: {
       width: pm(160),
       height: pm(120),
@@ -97,7 +98,7 @@ export const createStyles = (pm: Pm) =>
     caption: { flex: 1, color: '#FFFFFF', fontSize: pm(10) },
     captionIcon: { width: pm(20), height: pm(20) },
     tick: { position: 'absolute', top: 0, right: 0, padding: pm(8) },
-    tickIcon: { width: pm(17), height: pm(17), borderRadius: pm(9), backgroundColor: '#FFFFFF' },
+    tickIcon: { width: pm(17), height: pm(17), borderRadius: pm(9), backgroundColor: colors.card },
     warning: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -110,15 +111,15 @@ export const createStyles = (pm: Pm) =>
       backgroundColor: '#FFFCF6',
     },
     warningIcon: { width: pm(15), height: pm(15) },
-    warningText: { flex: 1, color: '#181818', fontSize: pm(11) },
+    warningText: { flex: 1, color: colors.text, fontSize: pm(11) },
 
-    editBar: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: '#FFFFFF' },
+    editBar: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: colors.card },
     editActions: { flexDirection: 'row', height: pm(107) },
     editAction: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: pm(8) },
     editIcon: { width: pm(24), height: pm(24) },
-    editText: { color: '#181818', fontSize: pm(12) },
+    editText: { color: colors.text, fontSize: pm(12) },
 
-    guide: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, backgroundColor: '#FFFFFF' },
+    guide: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, backgroundColor: colors.card },
     slides: { flex: 1 },
     slide: { alignItems: 'center', paddingTop: pm(109) },
     slidePicture: { width: pm(303), height: pm(262) },
@@ -130,10 +131,10 @@ export const createStyles = (pm: Pm) =>
       bottom: pm(6),
       height: pm(10),
       borderRadius: pm(5),
-      backgroundColor: '#FFD355',
+      backgroundColor: colors.yellow,
     },
-    slideTitleText: { color: '#181818', fontSize: pm(22), lineHeight: pm(30), fontWeight: 'bold' },
-    slideSummary: { marginTop: pm(10), color: '#666666', fontSize: pm(17), fontWeight: 'bold' },
+    slideTitleText: { color: colors.text, fontSize: pm(22), lineHeight: pm(30), fontWeight: 'bold' },
+    slideSummary: { marginTop: pm(10), color: colors.secondary, fontSize: pm(17), fontWeight: 'bold' },
     dots: {
       position: 'absolute',
       top: pm(460),
@@ -142,7 +143,7 @@ export const createStyles = (pm: Pm) =>
       gap: pm(9),
     },
     guideDot: { width: pm(7), height: pm(7), borderRadius: pm(4), backgroundColor: '#E8E8E8' },
-    guideDotActive: { width: pm(14), backgroundColor: '#FFD355' },
+    guideDotActive: { width: pm(14), backgroundColor: colors.yellow },
     experience: { position: 'absolute', bottom: pm(29), alignSelf: 'center' },
   });
 

@@ -1,3 +1,4 @@
+import { colors } from '#/kit/colors';
 import { type Pm } from '#/kit/resize';
 import { pageStyles } from '#/kit/styles';
 import { type ViewOf } from '#/runtime/createPage';
@@ -16,9 +17,9 @@ export const createStyles = (pm: Pm) =>
       marginBottom: pm(14),
       marginHorizontal: pm(14),
     },
-    name: { flexShrink: 1, color: '#181818', fontSize: pm(17), fontWeight: 'bold' },
+    name: { flexShrink: 1, color: colors.text, fontSize: pm(17), fontWeight: 'bold' },
     signIn: { flexDirection: 'row', alignItems: 'center', marginTop: pm(4) },
-    signInText: { color: '#999999', fontSize: pm(12) },
+    signInText: { color: colors.caption, fontSize: pm(12) },
     arrow: { width: pm(12), height: pm(12) },
   });
 

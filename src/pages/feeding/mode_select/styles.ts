@@ -1,3 +1,4 @@
+import { colors } from '#/kit/colors';
 import { type Pm } from '#/kit/resize';
 import { pageStyles } from '#/kit/styles';
 import { type ViewOf } from '#/runtime/createPage';
@@ -12,15 +13,15 @@ export const createStyles = (pm: Pm) =>
       paddingHorizontal: pm(14),
       paddingVertical: pm(16),
       borderWidth: 1,
-      borderColor: '#FFFFFF',
+      borderColor: colors.card,
       borderRadius: pm(10),
-      backgroundColor: '#FFFFFF',
+      backgroundColor: colors.card,
     },
-    cardChosen: { borderColor: '#FFD355', backgroundColor: '#FFFCF5' },
+    cardChosen: { borderColor: colors.yellow, backgroundColor: '#FFFCF5' },
     head: { flexDirection: 'row', alignItems: 'center', height: pm(28), gap: pm(8) },
     icon: { width: pm(28), height: pm(28) },
-    title: { flex: 1, color: '#181818', fontSize: pm(15), fontWeight: 'bold' },
-    description: { marginTop: pm(10), color: '#999999', fontSize: pm(11), lineHeight: pm(17) },
+    title: { flex: 1, color: colors.text, fontSize: pm(15), fontWeight: 'bold' },
+    description: { marginTop: pm(10), color: colors.caption, fontSize: pm(11), lineHeight: pm(17) },
     settings: {
       width: pm(68),
       height: pm(27),
@@ -29,7 +30,7 @@ export const createStyles = (pm: Pm) =>
       borderRadius: pm(14),
       backgroundColor: '#F3F3F3',
     },
-    settingsText: { color: '#666666', fontSize: pm(11) },
+    settingsText: { color: colors.secondary, fontSize: pm(11) },
   });
 
 /** What the parts of the page take. */

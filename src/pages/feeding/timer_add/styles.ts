@@ -1,3 +1,4 @@
+import { colors } from '#/kit/colors';
 import { type Pm } from '#/kit/resize';
 import { pageStyles } from '#/kit/styles';
 import { type ViewOf } from '#/runtime/createPage';
@@ -17,7 +18,7 @@ export const createStyles = (pm: Pm) =>
       paddingHorizontal: pm(20),
     },
     dayChosen: { backgroundColor: '#F6F6F6' },
-    dayText: { color: '#181818', fontSize: pm(13) },
+    dayText: { color: colors.text, fontSize: pm(13) },
     dayMark: { width: pm(14), height: pm(14), alignItems: 'center', justifyContent: 'center' },
     dayTick: { width: pm(14), height: pm(14) },
     dayDot: { width: pm(6), height: pm(6), borderRadius: pm(3), backgroundColor: '#E5E5E5' },

@@ -1,3 +1,4 @@
+import { colors } from '#/kit/colors';
 import { type Pm } from '#/kit/resize';
 import { pageStyles } from '#/kit/styles';
 import { type ViewOf } from '#/runtime/createPage';
@@ -10,10 +11,10 @@ export const createStyles = (pm: Pm) =>
     headerEnd: { width: pm(60), height: '100%', justifyContent: 'center' },
     headerRight: { alignItems: 'flex-end' },
     back: { width: pm(31), height: pm(31), marginLeft: -pm(7) },
-    title: { flex: 1, color: '#181818', fontSize: pm(15), fontWeight: '600', textAlign: 'center' },
-    link: { color: '#181818', fontSize: pm(13) },
-    cancel: { color: '#999999' },
-    delete: { color: '#FF6D6D' },
+    title: { flex: 1, color: colors.text, fontSize: pm(15), fontWeight: '600', textAlign: 'center' },
+    link: { color: colors.text, fontSize: pm(13) },
+    cancel: { color: colors.caption },
+    delete: { color: colors.red },
 
     page: { flex: 1 },
     // The last card can be scrolled clear of the button over the list.
@@ -24,14 +25,14 @@ export const createStyles = (pm: Pm) =>
       alignItems: 'center',
       paddingVertical: pm(14),
       borderRadius: pm(10),
-      backgroundColor: '#FFFFFF',
+      backgroundColor: colors.card,
     },
     totalsShadow: { marginBottom: pm(6) },
     total: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: pm(10) },
     totalIcon: { width: pm(20), height: pm(20) },
-    totalLabel: { color: '#999999', fontSize: pm(11) },
-    totalValue: { marginTop: pm(2), color: '#181818', fontSize: pm(15), fontWeight: 'bold' },
-    totalsRule: { width: 1, height: pm(24), backgroundColor: '#EEEEEE' },
+    totalLabel: { color: colors.caption, fontSize: pm(11) },
+    totalValue: { marginTop: pm(2), color: colors.text, fontSize: pm(15), fontWeight: 'bold' },
+    totalsRule: { width: 1, height: pm(24), backgroundColor: colors.hairline },
 
     entry: { flexDirection: 'row', gap: pm(10) },
     timeline: { width: pm(20), alignItems: 'center' },
@@ -43,11 +44,11 @@ export const createStyles = (pm: Pm) =>
       flexDirection: 'row',
       alignItems: 'center',
       borderRadius: pm(10),
-      backgroundColor: '#FFFFFF',
+      backgroundColor: colors.card,
     },
     facts: { flex: 1, paddingLeft: pm(16), paddingVertical: pm(12) },
-    text: { color: '#181818' },
-    textOff: { color: '#AAAAAA' },
+    text: { color: colors.text },
+    textOff: { color: colors.disabled },
     time: { fontSize: pm(24), lineHeight: pm(30), fontWeight: 'bold' },
     details: { flexDirection: 'row', marginTop: pm(2), gap: pm(12) },
     detail: { flexShrink: 0, fontSize: pm(12), lineHeight: pm(18) },
