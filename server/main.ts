@@ -1,6 +1,6 @@
 import websocket from '@fastify/websocket';
 import fastify, { type FastifyInstance } from 'fastify';
-import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 import { answerErrors, BrokenRequest } from './api/brokenRequest';
@@ -30,22 +30,23 @@ const BROKER_PORT = 8083;
 /** Counts up whenever the records of earlier servers will no longer do; then the demo world begins anew. */
 const RECORDS = '3';
 
-function isFromEarlierServer(folder: string): boolean {
-  const file = path.join(folder, 'version');
-  const isPresent = existsSync(file) && readFileSync(file, 'utf8') === RECORDS;
-  if (existsSync(path.join(folder, 'records.jsonl')) && !isPresent)
-    console.log(`The records of an earlier version are kept in ${folder}/records.jsonl.old`);
-  mkdirSync(folder, { recursive: true });
-  writeFileSync(file, RECORDS);
-  return !isPresent;
+async function openRecords(folder: string): Promise<void> {
+  const versionFile = path.join(folder, 'version');
+  const isPresent = existsSync(versionFile) && readFileSync(versionFile, 'utf8') === RECORDS;
+  const isEarlier = !isPresent && existsSync(path.join(folder, 'records.jsonl'));
+  const fresh = !isPresent || process.argv.includes('--fresh');
+  const hadRecords = await store.open(folder, { fresh });
+  if (isEarlier) console.log(`The records of an earlier version are kept in ${folder}/records.jsonl.old`);
+  if (fresh) {
+    rmSync(uploadFolder(), { recursive: true, force: true });
+    writeFileSync(versionFile, RECORDS);
+  }
+  if (!hadRecords) store.transaction(seed);
 }
 
 async function start(): Promise<FastifyInstance> {
   const { dataFolder, port, host } = serverSettings;
-  const fresh = process.argv.includes('--fresh') || isFromEarlierServer(dataFolder);
-  const hadRecords = await store.open(dataFolder, { fresh });
-  if (fresh) rmSync(uploadFolder(), { recursive: true, force: true });
-  if (!hadRecords) store.transaction(seed);
+  await openRecords(dataFolder);
   const stopFeeders = startFeeders();
   const stopMemos = startMemos();
   const broker = serverSettings.audioChannel === 'mqtt' ? await startBroker(BROKER_PORT, host) : undefined;

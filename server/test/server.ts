@@ -12,9 +12,9 @@ export interface RunningServer {
 }
 
 /** The real server as a process of its own, on a free port; without a folder it leaves nothing behind. */
-export async function startServer(dataFolder?: string): Promise<RunningServer> {
+export async function startServer(dataFolder?: string, ...args: string[]): Promise<RunningServer> {
   const folder = dataFolder ?? newDataFolder();
-  const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+  const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', ...args], {
     cwd: path.resolve(__dirname, '../..'),
     env: { ...process.env, PORT: '0', DATA_DIR: folder },
     // The channel ends with this process, and the server with the channel.
