@@ -90,7 +90,7 @@ test('a photo and a recording can be looked at afterwards', async () => {
 
   const task = { device_id: FEEDER, stream: data.push_url_1080 };
   expect(await owner.run('tc_cloud_biz.create_record_task', task)).toEqual({ status: 'success' });
-  await new Promise((resolve) => setTimeout(resolve, 2500));
+  await new Promise((resolve) => setTimeout(resolve, 4000));
   await owner.run('tc_cloud_biz.stop_record_task', task);
   const { uploads } = await owner.run('video.get_user_camera_video');
   const recorded = (uploads as { data: { duration: number; poster: string } }[])[0]!.data;

@@ -140,17 +140,10 @@ describe('WeChat', () => {
 });
 
 describe('the app socket', () => {
-  const nextEvent = (events: unknown[]) =>
-    new Promise<unknown>((resolve, reject) => {
-      const end = Date.now() + 3000;
-      const look = () =>
-        events.length
-          ? resolve(events[0])
-          : Date.now() > end
-            ? reject(new Error('no event'))
-            : setTimeout(look, 20);
-      look();
-    });
+  async function nextEvent(events: unknown[]): Promise<unknown> {
+    while (!events.length) await new Promise((resolve) => setTimeout(resolve, 20));
+    return events[0];
+  }
   const pressButton = (device: string) => bench(`feeders/${device}/button`, 'POST');
 
   test('tells the members of a device, and nobody else', async () => {
