@@ -23,7 +23,9 @@ function stamp() {
     'public',
     'index.ts',
     'app.config.ts',
+    'babel.config.js',
     'metro.config.js',
+    'tsconfig.json',
     'package-lock.json',
     'scripts/build-web.mjs',
   ]) {
@@ -91,6 +93,8 @@ export function buildWeb() {
   const built = existsSync(stampFile) && existsSync(output) && readFileSync(stampFile, 'utf8') === current;
   if (built) return;
   console.log('Building the app for the browser …');
+  // A build that is broken off leaves files of both.
+  rmSync(stampFile, { force: true });
   execFileSync(
     process.execPath,
     ['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', output],
