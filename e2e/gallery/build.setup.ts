@@ -6,7 +6,7 @@ import { test as setup } from '@playwright/test';
 import { folder } from './open';
 
 setup('the gallery is bundled', () => {
-  setup.setTimeout(180_000);
+  setup.setTimeout(600_000);
   execFileSync(
     process.execPath,
     ['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', folder],

@@ -1,15 +1,12 @@
-// Bundles the gallery of the drawing elements where the app would stand, for browser tests only; see build.ts.
+// Bundles the gallery of the drawing elements where the app would stand, for browser tests only; see build.setup.ts.
 const path = require('node:path');
 
-const { getDefaultConfig } = require('expo/metro-config');
+const config = require('../../metro.config');
 
-const config = getDefaultConfig(process.cwd());
-config.resolver.assetExts.push('wasm');
-const gallery = path.resolve('e2e/gallery/Gallery.tsx');
+const gallery = path.join(module.path, 'Gallery.tsx');
+const { resolveRequest } = config.resolver;
 
 config.resolver.resolveRequest = (context, name, platform) =>
-  name === '#/app/App'
-    ? { type: 'sourceFile', filePath: gallery }
-    : context.resolveRequest(context, name, platform);
+  name === '#/app/App' ? { type: 'sourceFile', filePath: gallery } : resolveRequest(context, name, platform);
 
 module.exports = config;
