@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { code, number, openApp, openHome, receiveCode, signIn } from './phone';
+import { code, number, openApp, openHome, receiveCode, signIn, signInTo } from './phone';
 
 test('gives whoever proves the number a new password', async ({ page, server }) => {
   const app = await openApp(page, 'app_kestrino-forget_pwd');
@@ -33,11 +33,7 @@ test('leaves nothing of a user who signs out without a network to the next one',
   expect(stored.filter((key) => !key.startsWith('sync:app.'))).toEqual([]);
 
   await server.bench('phones/all/set', { network: 'wifi' });
-  await app.getByText('密码登录').click();
-  await app.getByRole('checkbox').click();
-  await number(app).fill('13800000002');
-  await app.getByPlaceholder('请输入密码').fill('kestrino2027');
-  await signIn(app).click();
+  await signInTo(app, '13800000002');
   await expect(app.getByText('你好，奶奶')).toBeVisible();
   await app.getByText('我的', { exact: true }).click();
   await expect(app.getByText('奶奶', { exact: true })).toBeVisible();

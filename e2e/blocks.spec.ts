@@ -152,7 +152,7 @@ for (const take of [finger, mouse]) {
     const events = await open(page, 'Sorting');
     const item = (id: number) => page.getByText(`item ${id}`, { exact: true });
     const hand = await take(page);
-    await hand.drag(item(1), { y: 100 }, 400);
+    await hand.drag(item(1), { y: 100 }, 800);
     await expect.poll(async () => (await events()).at(-1)).toBe('order [2,3,1,4]');
 
     // Without a moment's hold it scrolls.

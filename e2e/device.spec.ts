@@ -1,6 +1,6 @@
-import { button, lay, open, row } from './feeder';
+import { lay, open, row } from './feeder';
 import { expect, test } from './fixtures';
-import { expectNotice, openHomeAlone } from './phone';
+import { button, expectNotice, openHomeAlone } from './phone';
 
 test('an owner names the feeder, and resets its desiccant', async ({ page, server }) => {
   const app = await open('device_setting', page, server);

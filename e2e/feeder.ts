@@ -13,7 +13,7 @@ interface Feeder {
   storeGrams: number;
   bowlGrams: number;
   nextFeeding: string | null;
-  today: { dispensings: number };
+  today: { dispensings: number; eatenGrams: number };
   /** The last sound that it gave. */
   heard: { what: string } | null;
 }
@@ -22,6 +22,15 @@ export const feeder = async (server: LocalServer) => (await server.bench<Feeder[
 /** A deed of the bench's hands on it. */
 export const lay = (server: LocalServer, deed: string, more = {}) =>
   server.bench<Feeder>(`feeders/KSO01A0001/${deed}`, more);
+
+const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
+const DAY = 24 * 60;
+/** Moves its clock on to this time of day, and lets it live through the hours between. */
+export async function liveUntil(server: LocalServer, time: string): Promise<Feeder> {
+  const { clock } = await feeder(server);
+  const minutes = (minutesOf(time) - minutesOf(clock.slice(11)) + DAY) % DAY || DAY;
+  return lay(server, 'forward', { minutes });
+}
 
 /** Opens a page about it. */
 export async function open(
@@ -35,7 +44,6 @@ export async function open(
   return app;
 }
 
-export const button = (app: FrameLocator, name: string) => app.getByRole('button', { name, exact: true });
 /** A row of settings: its name goes on with what is chosen. */
 export const row = (app: FrameLocator, label: string) =>
   app.getByRole('button', { name: new RegExp(`^${label}`) });

@@ -1,8 +1,10 @@
-import { button, feeder, lay, open, row } from './feeder';
+import { feeder, lay, liveUntil, open, row } from './feeder';
 import { expect, test } from './fixtures';
-import { expectNotice } from './phone';
+import { button, expectNotice } from './phone';
 
 test('the buffet serves what was set, and rests when it is told to', async ({ page, server }) => {
+  // The pause below lasts until a minute before midnight.
+  await liveUntil(server, '09:00');
   const app = await open('mode_select', page, server);
   await app.getByRole('radio', { name: '自助餐' }).getByRole('button', { name: '进入设置' }).click();
   await app.getByText('左右滑动刻度尺').waitFor();

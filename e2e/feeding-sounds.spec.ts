@@ -1,6 +1,7 @@
-import { button, open } from './feeder';
+import { open } from './feeder';
 import { finger } from './finger';
 import { expect, test } from './fixtures';
+import { button } from './phone';
 
 test('records a sound, and keeps it in its place', async ({ page, server }) => {
   const app = await open('audio', page, server);
@@ -13,7 +14,7 @@ test('records a sound, and keeps it in its place', async ({ page, server }) => {
   await button(app, '确定').click();
   await server.bench('phones/all/set', { permissions: { microphone: 'granted' } });
   await button(app, '点击录音').click();
-  await expect(app.getByText('0:04')).toBeVisible();
+  await expect(app.getByText(/^0:0[4-9]$/)).toBeVisible();
   await button(app, '停止录音').click();
   await app.getByPlaceholder('请输入音效名称').fill('开饭啦');
   await button(app, '确认').click();

@@ -1,8 +1,8 @@
 import { type FrameLocator, type Page } from '@playwright/test';
 
-import { button, FAMILY, feeder, lay, open, OWNER, row } from './feeder';
+import { FAMILY, feeder, liveUntil, open, OWNER, row } from './feeder';
 import { expect, test } from './fixtures';
-import { expectNotice, openHome } from './phone';
+import { button, expectNotice, openHome } from './phone';
 
 const entry = (app: FrameLocator, time: string) => app.getByRole('switch', { name: time });
 
@@ -35,24 +35,20 @@ async function chooseGrams(app: FrameLocator, page: Page, rowsUp: number) {
   await button(app, '保存').click();
 }
 
-test('feeds by itself what was set for the next minute, and all members see it', async ({
-  page,
-  browser,
-  server,
-}) => {
+test('feeds by itself what was planned, and all members see it', async ({ page, browser, server }) => {
+  // Until noon nothing else is planned.
+  const before = await liveUntil(server, '09:00');
   const home = await openHome(await browser.newPage(), OWNER);
   const app = await open('mode_select', page, server, FAMILY);
   await app.getByRole('radio', { name: '定时出粮' }).getByRole('button', { name: '进入设置' }).click();
   await button(app, '添加喂食计划').click();
-  const before = await feeder(server);
-  const soon = new Date(Date.parse(`${before.clock}Z`) + 2 * 60_000).toISOString().slice(11, 16);
-  await chooseTime(app, soon);
+  await chooseTime(app, '10:05');
   await chooseGrams(app, page, 3);
   await expect(row(app, '克数')).toContainText('13克');
   await button(app, '完成').click();
-  await expect(entry(app, soon)).toBeChecked();
+  await expect(entry(app, '10:05')).toBeChecked();
 
-  const after = await lay(server, 'forward', { minutes: 3 });
+  const after = await liveUntil(server, '11:00');
   expect(after.storeGrams).toBe(before.storeGrams - 13);
   expect(after.today.dispensings).toBe(before.today.dispensings + 1);
   await expect(home.getByRole('button', { name: '客厅喂食器' })).toContainText(
@@ -117,8 +113,9 @@ test('takes back what could not be sent, and says so', async ({ page, server }) 
   };
   await expect(chosen).toHaveAccessibleName('定时出粮');
   await server.bench('phones/all/set', { network: 'none' });
-  await app.getByRole('radio', { name: '手动出粮' }).click();
-  await expect(app.getByText('网络异常，请检查您的网络')).toBeVisible();
+  await expectNotice(page, '网络异常，请检查您的网络', () =>
+    app.getByRole('radio', { name: '手动出粮' }).click(),
+  );
   await server.bench('phones/all/set', { network: 'wifi' });
   await server.stop();
   await app.getByRole('radio', { name: '手动出粮' }).click();

@@ -12,7 +12,8 @@ const middleOf = async (place: Locator): Promise<Point> => {
 
 /** Holds or drags from the middle of a place, as a person does: by finger or with the mouse. */
 export interface Hand {
-  press(place: Locator, ms: number): Promise<void>;
+  /** For so many milliseconds, or until that has come which it is held for. */
+  press(place: Locator, held: number | (() => Promise<unknown>)): Promise<void>;
   /** `holdMs`: how long it rests before it moves. */
   drag(place: Locator, way: Partial<Point>, holdMs?: number): Promise<void>;
 }
@@ -22,14 +23,17 @@ const STEP_MS = 16;
 /** A hand that rests before it lets go throws nothing. */
 const REST_MS = 150;
 
+const hold = (page: Page, held: number | (() => Promise<unknown>)) =>
+  typeof held === 'number' ? page.waitForTimeout(held) : held();
+
 export async function finger(page: Page): Promise<Hand> {
   const cdp: CDPSession = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
     cdp.send('Input.dispatchTouchEvent', { type, touchPoints });
   return {
-    async press(place, ms) {
+    async press(place, held) {
       await touch('touchStart', await middleOf(place));
-      await page.waitForTimeout(ms);
+      await hold(page, held);
       await touch('touchEnd');
     },
     async drag(place, { x = 0, y = 0 }, holdMs = 0) {
@@ -54,9 +58,9 @@ export async function mouse(page: Page): Promise<Hand> {
     return from;
   };
   return {
-    async press(place, ms) {
+    async press(place, held) {
       await putDown(place);
-      await page.waitForTimeout(ms);
+      await hold(page, held);
       await page.mouse.up();
     },
     async drag(place, { x = 0, y = 0 }, holdMs = 0) {

@@ -1,18 +1,16 @@
 import { type FrameLocator, type Locator } from '@playwright/test';
 
+import { FAMILY, lay, OWNER } from './feeder';
+import { finger, type Hand } from './finger';
 import { expect, test } from './fixtures';
-import { finger } from './finger';
 import { code, expectNotice, openHome, receiveCode, signIn } from './phone';
-
-const OWNER = '13800000001';
-const FAMILY = '13800000002';
-/** Both have this feeder; the first one owns it. */
-const FEEDER = 'KSO01A0001';
 
 const card = (app: FrameLocator, name = '客厅喂食器') => app.getByRole('button', { name });
 const tabs = (app: FrameLocator) => app.getByText('我的', { exact: true });
 
-const LONG = 700;
+/** Begins edit mode with a long press. */
+const choose = (hand: Hand, app: FrameLocator, device: Locator) =>
+  hand.press(device, () => expect(app.getByText('选择设备')).toBeVisible());
 
 test('leads a newcomer through the guide and the sign-in to feeders that live', async ({ page, server }) => {
   await page.goto('/');
@@ -39,7 +37,7 @@ test('leads a newcomer through the guide and the sign-in to feeders that live', 
   await code(app).fill(await receiveCode(app, server, OWNER));
   await signIn(app).click();
   await expect(card(app)).toBeVisible();
-  await server.bench(`feeders/${FEEDER}/set`, { isConnected: false });
+  await lay(server, 'set', { isConnected: false });
   await expect(card(app)).toContainText('设备离线');
 
   // Nothing of the page lies beyond its edges, where a browser could scroll to.
@@ -63,23 +61,22 @@ test('shows on two phones at once what happens at a feeder', async ({ page, brow
     Promise.all(phones.map((app) => check(card(app), app)));
   await onBoth((card) => expect(card).toBeVisible());
 
-  await server.bench(`feeders/${FEEDER}/set`, { isConnected: false });
+  await lay(server, 'set', { isConnected: false });
   await onBoth((card) => expect(card).toContainText('设备离线'));
-  await server.bench(`feeders/${FEEDER}/set`, { isConnected: true });
+  await lay(server, 'set', { isConnected: true });
   await onBoth((card) => expect(card).not.toContainText('设备离线'));
 
-  type Today = { today: { dispensings: number; eatenGrams: number } };
-  await server.bench(`feeders/${FEEDER}/button`, {});
-  const { today } = await server.bench<Today>(`feeders/${FEEDER}/eat`, { grams: 7 });
+  await lay(server, 'button');
+  const { today } = await lay(server, 'eat', { grams: 7 });
   await onBoth(async (card) => {
     await expect(card).toContainText(`今日进食${today.eatenGrams}克`);
     await expect(card).toContainText(`出粮次数${today.dispensings}次`);
   });
 
-  await server.bench(`feeders/${FEEDER}/store`, { grams: 0 });
+  await lay(server, 'store', { grams: 0 });
   await onBoth((_, app) => expect(app.getByText('粮桶内无粮，请及时添加')).toBeVisible());
 
-  await (await finger(page)).press(card(phones[0]), LONG);
+  await choose(await finger(page), phones[0], card(phones[0]));
   await phones[0].getByRole('button', { name: '删除' }).click();
   await expectNotice(page, '操作成功', () => phones[0].getByRole('button', { name: '确认' }).click());
   await onBoth((card) => expect(card).toBeHidden());
@@ -92,8 +89,7 @@ test('renames and removes devices in edit mode', async ({ page }) => {
   const rename = app.getByRole('button', { name: '重命名' });
 
   const hand = await finger(page);
-  await hand.press(living, LONG);
-  await expect(app.getByText('选择设备')).toBeVisible();
+  await choose(hand, app, living);
   await expect(tabs(app)).toBeHidden();
   await expect(ticks).toHaveCount(1);
   await study.getByRole('checkbox').click();
@@ -113,7 +109,7 @@ test('renames and removes devices in edit mode', async ({ page }) => {
   await expect(tabs(app)).toBeVisible();
 
   // The back key ends edit mode, and leaves the app only when pressed again.
-  await hand.press(study, LONG);
+  await choose(hand, app, study);
   await page.keyboard.press('Escape');
   await expect(app.getByText('你好，小满')).toBeVisible();
 
@@ -141,7 +137,7 @@ test('comes back without a flicker, and with what is new', async ({ page, server
   await isLoadedAgain;
   await isSamePicture();
   await server.bench('phones/all/press', { key: 'home' });
-  await server.bench(`feeders/${FEEDER}/store`, { grams: 0 });
+  await lay(server, 'store', { grams: 0 });
   await server.bench('phones/all/press', { key: 'return' });
   await expect(app.getByText('粮桶内无粮，请及时添加')).toBeVisible();
   await isSamePicture();

@@ -16,12 +16,12 @@ for (const [name, take] of hands) {
     await hand.press(page.getByText('inner', { exact: true }), 30);
     await expect.poll(events).toEqual(['inner click {}']);
     await hand.press(page.getByPlaceholder('field'), 30);
-    await hand.press(page.getByText('inner', { exact: true }), 700);
-    await expect.poll(events).toEqual(['inner click {}', 'card long press {"id":7}']);
+    await hand.press(page.getByText('inner', { exact: true }), () =>
+      expect.poll(events).toEqual(['inner click {}', 'card long press {"id":7}']),
+    );
     await hand.press(page.getByText('no long press'), 700);
     await expect.poll(events).toContain('slow click {}');
-    await hand.press(page.getByText('goes away'), 700);
-    await expect.poll(events).toContain('gone press out {}');
+    await hand.press(page.getByText('goes away'), () => expect.poll(events).toContain('gone press out {}'));
     expect(await events()).toHaveLength(4);
 
     await hand.drag(page.getByText('card', { exact: true }), { y: 300 });

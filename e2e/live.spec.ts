@@ -1,16 +1,11 @@
-import { type FrameLocator, type Page } from '@playwright/test';
+import { type FrameLocator } from '@playwright/test';
 
-import { button, FAMILY, feeder, lay, open, OWNER } from './feeder';
+import { FAMILY, feeder, lay, open, OWNER } from './feeder';
 import { expect, test } from './fixtures';
-import { expectNotice, openHomeAlone } from './phone';
+import { button, expectNotice, openHomeAlone } from './phone';
 
 /** The live picture moves: only then can it be seen large. */
 const picture = (app: FrameLocator) => button(app, '全屏');
-
-const middleOf = async (page: Page, app: FrameLocator, text: string) => {
-  const { x, y, width, height } = (await app.getByText(text).boundingBox())!;
-  await page.mouse.move(x + width / 2, y + height / 2);
-};
 
 test('an owner sees the pet, feeds it, keeps the moment and talks to it', async ({ page, server }) => {
   const app = await open('live', page, server, OWNER);
@@ -26,9 +21,10 @@ test('an owner sees the pet, feeds it, keeps the moment and talks to it', async 
   await expect(app.getByText('视频录制中')).toHaveCount(0);
 
   await server.bench('phones/phone/set', { permissions: { microphone: 'granted' } });
-  await middleOf(page, app, '实时语音');
+  await app.getByText('实时语音').hover();
   await page.mouse.down();
-  await page.waitForTimeout(1500);
+  // Its sound is off as soon as words are on their way to it.
+  await expect(app.locator('video')).toHaveJSProperty('muted', true);
   await page.mouse.up();
   await expect.poll(async () => (await feeder(server)).heard).toMatchObject({ what: '语音' });
 });

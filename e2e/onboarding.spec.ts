@@ -1,14 +1,13 @@
 import { type FrameLocator, type Page } from '@playwright/test';
 
 import { expect, type LocalServer, test } from './fixtures';
-import { goTo, openHome } from './phone';
+import { button, goTo, openHome } from './phone';
 
 const ID = 'KSO01F0001';
 
 /** Answers the system's question about a permission. */
 const allow = (page: Page, name: RegExp) =>
   page.getByRole('dialog', { name }).getByRole('button', { name: '允许' }).click();
-const button = (app: FrameLocator, name: string) => app.getByRole('button', { name, exact: true });
 
 async function chooseNetwork(app: FrameLocator, face: string) {
   await app.getByText(face).click();

@@ -1,12 +1,7 @@
-import { type FrameLocator } from '@playwright/test';
-
 import { expect, test } from './fixtures';
-import { goTo, openHome } from './phone';
+import { button, goTo, openHome } from './phone';
 
 const PARTNER = '13800000005';
-
-const button = (app: FrameLocator, name: string | RegExp) =>
-  app.getByRole('button', { name, exact: typeof name === 'string' });
 
 test('takes part in an event, which then counts among the others', async ({ page }) => {
   const app = await openHome(page, PARTNER);

@@ -1,6 +1,6 @@
-import { button, feeder, lay, open, row } from './feeder';
+import { liveUntil, open, row } from './feeder';
 import { expect, test } from './fixtures';
-import { expectNotice } from './phone';
+import { button, expectNotice } from './phone';
 
 test('an owner adds a pet, changes it later, and deletes it', async ({ page, server }) => {
   const app = await open('pets', page, server);
@@ -66,14 +66,12 @@ test('the feeder serves the plan that a habit has led to', async ({ page, server
   await expect(app.getByText('21:32')).toBeVisible();
   await expectNotice(page, '应用成功', () => button(app, '应用喂食方案').click());
 
-  const { clock } = await feeder(server);
-  const minutesToMidnight = 24 * 60 - Number(clock.slice(11, 13)) * 60 - Number(clock.slice(14, 16));
-  for (const [minutes, next] of [
-    [minutesToMidnight, '08:00'],
-    [8 * 60 + 1, '08:28'],
-    [13 * 60 + 10, '21:32'],
+  for (const [time, next] of [
+    ['00:00', '08:00'],
+    ['08:01', '08:28'],
+    ['21:11', '21:32'],
   ] as const) {
-    expect((await lay(server, 'forward', { minutes })).nextFeeding).toContain(`T${next}`);
+    expect((await liveUntil(server, time)).nextFeeding).toContain(`T${next}`);
   }
 });
 

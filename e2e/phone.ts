@@ -8,6 +8,8 @@ export const goTo = (page: Page, address: string) => page.frame({ url: /\/app\//
 /** Does what the app answers with a notice. That stands for a moment only, so it is looked out for from before. */
 export async function expectNotice(page: Page, text: string, deed: () => Promise<unknown>): Promise<void> {
   const app = page.frame({ url: /\/app\// }) ?? page.mainFrame();
+  // One that came before may say the same.
+  await app.waitForFunction((wanted) => !document.body.innerText.includes(wanted), text);
   await Promise.all([
     app.waitForFunction((wanted) => document.body.innerText.includes(wanted), text),
     deed(),
@@ -24,6 +26,8 @@ export async function openApp(page: Page, pageKey: string): Promise<FrameLocator
   return app;
 }
 
+export const button = (app: Page | FrameLocator, name: string | RegExp) =>
+  app.getByRole('button', { name, exact: true });
 export const number = (app: Page | FrameLocator) => app.getByPlaceholder('请输入手机号码');
 export const code = (app: FrameLocator) => app.getByPlaceholder('请输入验证码');
 export const signIn = (app: Page | FrameLocator) => app.getByRole('button', { name: '登录', exact: true });

@@ -1,4 +1,4 @@
-import { type Page } from '@playwright/test';
+import { type Locator, type Page } from '@playwright/test';
 
 import { finger, mouse } from './finger';
 import { expect, test } from './fixtures';
@@ -26,15 +26,25 @@ async function openClip(page: Page, url: string) {
   };
 }
 
+/** Has the video note in its title what it is like at each of these events: a look from here may come too late. */
+const note = (page: Page, event: string, property: 'currentTime' | 'playbackRate') =>
+  page.locator('video').evaluate(
+    (video: HTMLVideoElement, [event, property]) => {
+      video.addEventListener(event, () => (video.title += ` ${Math.round(video[property])}`));
+    },
+    [event, property] as const,
+  );
+
 test('a clip plays and pauses, and moves to a chosen moment each time', async ({ page, server }) => {
   const { bar, plays, stands, second, tap } = await openClip(page, server.url);
   // Nobody has touched the page yet, so the browser refuses to play.
   await stands();
   await page.getByRole('button', { name: '播放', exact: true }).click();
   await plays();
-  for (let time = 0; time < 2; time++) {
+  await note(page, 'seeked', 'currentTime');
+  for (const moments of [' 15', ' 15 15']) {
     await tap(0.5);
-    await expect.poll(async () => Math.floor(await second()), { intervals: [50] }).toBe(15);
+    await expect(page.locator('video')).toHaveAttribute('title', moments);
     await expect.poll(second).toBeGreaterThan(16);
   }
   await page.getByRole('button', { name: '暂停' }).click();
@@ -47,12 +57,12 @@ test('a clip plays and pauses, and moves to a chosen moment each time', async ({
 test('at its end a clip stands still, and begins anew with the next tap', async ({ page, server }) => {
   const { plays, stands, second, tap } = await openClip(page, server.url);
   await tap(0.95);
-  await plays();
+  await expect.poll(second).toBe(30);
   await stands();
-  expect(await second()).toBe(30);
+  await note(page, 'seeked', 'currentTime');
   await page.getByRole('button', { name: '播放', exact: true }).click();
   await plays();
-  await expect.poll(second, { intervals: [50] }).toBeLessThan(3);
+  await expect(page.locator('video')).toHaveAttribute('title', ' 0');
 });
 
 for (const [name, take] of [
@@ -64,12 +74,10 @@ for (const [name, take] of [
     const hand = await take(page);
     await tap(0.1);
     await plays();
-    await page.locator('video').evaluate((video: HTMLVideoElement) => {
-      video.addEventListener('ratechange', () => (video.title += ` ${video.playbackRate}`));
-    });
-    const pressed = hand.press(page.getByRole('button', { name: '暂停' }), 2500);
-    await expect(page.getByText('快进中')).toBeVisible();
-    await pressed;
+    await note(page, 'ratechange', 'playbackRate');
+    await hand.press(page.getByRole('button', { name: '暂停' }), () =>
+      expect(page.getByText('快进中')).toBeVisible(),
+    );
     await expect(page.getByText('快进中')).toBeHidden();
     await expect(page.locator('video')).toHaveAttribute('title', ' 3 1');
     await plays();
@@ -113,14 +121,15 @@ test('a video in a page goes on in full screen, and back in the page from there'
 }) => {
   await open(page, 'InlineVideo', server.url);
   const inline = page.getByTestId('inline');
-  const time = () => inline.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime);
+  const timeOf = (video: Locator) => video.evaluate((it: HTMLVideoElement) => it.currentTime);
+  const time = () => timeOf(inline.locator('video'));
   await inline.click({ position: { x: 20, y: 20 } });
   await inline.getByRole('button', { name: '播放' }).click();
   await expect.poll(time).toBeGreaterThan(1);
   await inline.getByRole('button', { name: '全屏' }).click();
   await expect(inline.getByRole('button', { name: '播放' })).toBeVisible();
   const left = await time();
-  await page.waitForTimeout(1500);
+  await expect.poll(() => timeOf(page.locator('video').last())).toBeGreaterThan(left + 1);
   expect(await time()).toBe(left);
   await page.getByRole('button', { name: '退出全屏' }).click();
   await expect(inline.getByRole('button', { name: '暂停' })).toBeVisible();

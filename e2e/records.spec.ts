@@ -1,26 +1,14 @@
-import { type FrameLocator } from '@playwright/test';
-
-import { expect, type LocalServer, test } from './fixtures';
-import { expectNotice, goTo, openHome } from './phone';
-
-const OWNER = '13800000001';
-
-interface Feeder {
-  uuid: string;
-  name: string;
-}
-const feeder = async (server: LocalServer) => (await server.bench<Feeder[]>('feeders'))[0]!;
-const button = (app: FrameLocator, name: string | RegExp) =>
-  app.getByRole('button', { name, exact: typeof name === 'string' });
+import { lay, open, OWNER } from './feeder';
+import { expect, test } from './fixtures';
+import { button, expectNotice, goTo, openHome } from './phone';
 
 test('shows at once what a pet eats, and the figures of any other day', async ({ page, server }) => {
-  const app = await openHome(page, OWNER);
-  await goTo(page, `app_kestrino-feed_data?uuid=${(await feeder(server)).uuid}`);
+  const app = await open('feed_data', page, server);
   const visits = app.getByText('进食次数', { exact: true }).locator('..');
   await expect(visits).toHaveText(/\d/);
   const before = parseInt((await visits.textContent())!);
-  await server.bench('feeders/KSO01A0001/button', {});
-  await server.bench('feeders/KSO01A0001/eat', { grams: 3 });
+  await lay(server, 'button');
+  await lay(server, 'eat', { grams: 3 });
   await expect(visits).toHaveText(`${before + 1}次进食次数`);
   await expect(app.getByText('3克', { exact: true }).first()).toBeVisible();
 

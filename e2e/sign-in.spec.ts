@@ -22,8 +22,7 @@ test('signs in with a code, after a wrong one and without a network', async ({ p
 
   await server.bench('phones/all/set', { network: 'none' });
   await code(app).fill(received);
-  await signIn(app).click();
-  await expect(app.getByText('网络异常，请检查您的网络')).toBeVisible();
+  await expectNotice(page, '网络异常，请检查您的网络', () => signIn(app).click());
 
   await server.bench('phones/all/set', { network: 'wifi' });
   await signIn(app).click();
@@ -38,8 +37,7 @@ test('signs in with a password, also after the server was away', async ({ page, 
   await app.getByPlaceholder('请输入密码').fill('kestrino2027');
 
   await server.stop();
-  await signIn(app).click();
-  await expect(app.getByText('网络异常，请检查您的网络')).toBeVisible();
+  await expectNotice(page, '网络异常，请检查您的网络', () => signIn(app).click());
   await server.start();
   await signIn(app).click();
   await expectSignedInAs(app, '奶奶');

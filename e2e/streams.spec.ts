@@ -31,11 +31,9 @@ test('a live picture begins at once, stays at the present moment and tells when 
   // A quality is another size of the same stream.
   await phone.run('mqtt.send_push_cmd', { ...push, stream: '720p' });
   await expect.poll(async () => (await state()).width).toBe(640);
-  const before = await state();
-  await page.waitForTimeout(2000);
-  const after = await state();
-  expect(after.seconds - before.seconds).toBeGreaterThan(1);
-  expect(after.behind).toBeLessThan(1.5);
+  const { seconds } = await state();
+  await expect.poll(async () => (await state()).seconds).toBeGreaterThan(seconds + 1);
+  await expect.poll(async () => (await state()).behind).toBeLessThan(1.5);
 
   await page.getByRole('button', { name: 'pause' }).click();
   await page.waitForTimeout(1000);

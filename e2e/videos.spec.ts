@@ -1,18 +1,16 @@
 import { type FrameLocator, type Page } from '@playwright/test';
 
+import { feeder, lay, open, OWNER } from './feeder';
 import { expect, type LocalServer, test } from './fixtures';
-import { expectNotice, goTo, openHome } from './phone';
+import { button, expectNotice, goTo, openHome } from './phone';
 
-const OWNER = '13800000001';
-
-const button = (app: FrameLocator, name: string) => app.getByRole('button', { name, exact: true });
 /** Highlights that can be played. */
 const highlights = (app: FrameLocator) =>
   app.getByRole('button', { name: /进食了/ }).filter({ hasNotText: /生成中|待提交/ });
 
 async function openHighlights(page: Page, server: LocalServer) {
   // Nothing new comes meanwhile.
-  await server.bench('feeders/KSO01A0001/set', { hasPower: false });
+  await lay(server, 'set', { hasPower: false });
   const app = await openHome(page, OWNER);
   await app.getByText('精彩视频', { exact: true }).click();
   await highlights(app).first().waitFor();
@@ -67,10 +65,9 @@ test('a day of recordings is drawn along under the picture, also in full screen'
   page,
   server,
 }) => {
-  const [feeder] = await server.bench<{ uuid: string; clock: string }[]>('feeders');
-  const app = await openHome(page, OWNER);
-  await goTo(page, `app_kestrino-video_review?uuid=${feeder!.uuid}`);
-  const yesterday = new Date(Date.parse(`${feeder!.clock}Z`) - 86_400_000).toISOString().slice(8, 10);
+  const { clock } = await feeder(server);
+  const app = await open('video_review', page, server);
+  const yesterday = new Date(Date.parse(`${clock}Z`) - 86_400_000).toISOString().slice(8, 10);
   await app.getByRole('button', { name: new RegExp(`${yesterday}$`) }).click();
   const toggle = app.getByRole('button', { name: /^(播放|暂停)$/ }).last();
   await expect(toggle).toBeVisible();

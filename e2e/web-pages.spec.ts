@@ -1,7 +1,7 @@
 import { type Page } from '@playwright/test';
 
 import { expect, test } from './fixtures';
-import { goTo, openApp, signIn } from './phone';
+import { goTo, openApp, signInTo } from './phone';
 
 /** What has just opened takes no touches for a moment, which can't be seen from within a web page's frame. */
 const settled = (page: Page) => page.waitForTimeout(500);
@@ -11,12 +11,7 @@ test('a web page follows who is signed in, leads on, and comes back', async ({ p
   const content = app.frameLocator('iframe');
   await settled(page);
   await content.getByRole('button', { name: '登录' }).click();
-  await app.getByText('密码登录').click();
-  await app.getByRole('checkbox').click();
-  await app.getByPlaceholder('请输入手机号码').fill('13800000001');
-  await app.getByPlaceholder('请输入密码').fill('kestrino2027');
-  await signIn(app).click();
-  await app.getByText('全部设备').click({ trial: true });
+  await signInTo(app, '13800000001');
 
   await goTo(page, 'feature-account');
   await expect(content.getByText('小满')).toBeVisible();
