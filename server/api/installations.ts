@@ -140,7 +140,7 @@ export function waitingAppuser({ hidden }: Installation) {
   return hidden.appuser && hidden.appuser.until > Date.now() ? appusers.get(hidden.appuser.uuid) : undefined;
 }
 
-export interface InstallationStore {
+interface InstallationStore {
   installation_id: string;
   siteuser_token: string;
   /** A number: the app compares it with its own. */

@@ -17,7 +17,7 @@ export interface PhoneDeeds {
 export type PhoneDeed = keyof PhoneDeeds;
 
 /** What the user has decided about the app. */
-export type Permissions = Partial<Record<PermissionGroup, 'granted' | 'denied'>>;
+type Permissions = Partial<Record<PermissionGroup, 'granted' | 'denied'>>;
 
 export interface PhoneSettings {
   network: NetworkType;

@@ -6,7 +6,7 @@ import { BrokenRequest } from '../api/brokenRequest';
 /** A page that hangs, or was put to sleep by its browser. */
 const ANSWER_MS = 10_000;
 
-export type Send = (event: string, data: unknown) => void;
+type Send = (event: string, data: unknown) => void;
 
 /** The phones of all bench pages that are open now. */
 export function createPhones() {

@@ -31,5 +31,4 @@ export const onboardingFunctions: Functions = {
   // Reports of the app to its maker, which nobody reads here.
   'device.get_log_wifi': forAnyone({}, () => undefined),
   'device_conn.get_stream_log': forAnyone({}, () => undefined),
-  'motion_admin.debug_data': forAnyone({}, () => undefined),
 };

@@ -116,16 +116,6 @@ function highlights(
   );
 }
 
-function favourites(caller: SignedIn, args: ListArguments) {
-  const found = favouritesOf(caller.member).flatMap((it) => {
-    const video = videos.get(it.data.video_uuid);
-    return video && maySee(caller.member, video)
-      ? [face(it, { video_uuid__toone: videoView(video, caller.origin, true) })]
-      : [];
-  });
-  return listAnswer(found, args, { filters: ['data__video_uuid', 'data__active'] });
-}
-
 export const videoFunctions: Functions = {
   'video.list': forAnyone(listArguments, (args, caller) => listVideos(caller, args)),
 
@@ -169,8 +159,15 @@ export const videoFunctions: Functions = {
     };
   }),
 
-  'video.get_user_collect_video': forMembers(listArguments, (args, caller) => favourites(caller, args)),
-  'collect.user_list': forMembers(listArguments, (args, caller) => favourites(caller, args)),
+  'video.get_user_collect_video': forMembers(listArguments, (args, { member, origin }) => {
+    const found = favouritesOf(member).flatMap((it) => {
+      const video = videos.get(it.data.video_uuid);
+      return video && maySee(member, video)
+        ? [face(it, { video_uuid__toone: videoView(video, origin, true) })]
+        : [];
+    });
+    return listAnswer(found, args, { filters: ['data__video_uuid', 'data__active'] });
+  }),
 
   /** Has a highlight made that waited for it. */
   'comment.aicheck_all_frame': forMembers({ video_uuid: text }, ({ video_uuid }, { member }) => {

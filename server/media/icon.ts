@@ -5,7 +5,7 @@ interface IconNode {
 }
 
 /** The lines of one of the library's icons, in a square of 24. */
-export function iconLines(name: string): string {
+function iconLines(name: string): string {
   const file = require.resolve(`lucide-react-native/icons/${name}`);
   const [, data] = /__iconData = (\{[\s\S]*?\n\});/.exec(readFileSync(file, 'utf8')) ?? [];
   const { node } = new Function(`return ${data}`)() as IconNode;

@@ -7,7 +7,7 @@ export const SCENE_WIDTH = 960;
 export const SCENE_HEIGHT = 720;
 export const WIDE_MARGIN = 160;
 
-export type RoomName = 'living' | 'study' | 'grandma';
+type RoomName = 'living' | 'study' | 'grandma';
 
 const ROOMS: Record<string, RoomName | undefined> = { KSO01A0002: 'study', KSO01A0003: 'grandma' };
 /** Where a feeder stands, by its own id. */

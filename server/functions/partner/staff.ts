@@ -13,7 +13,7 @@ import {
   type Values,
 } from '../registry';
 
-export interface Staff extends SignedIn {
+interface Staff extends SignedIn {
   agency: ServiceAgency;
   role: PartnerRole | undefined;
 }

@@ -2,10 +2,10 @@ import { collection, type Row } from '../collection';
 
 /** One installed app, and who is signed in on it. Its `uuid` is no secret and proves nothing. */
 export type Installation = Row<InstallationData, InstallationSecrets>;
-export interface InstallationData {
+interface InstallationData {
   siteuser_id: number | null;
 }
-export interface InstallationSecrets {
+interface InstallationSecrets {
   /** Digest of the present login token; null while nobody is signed in. */
   token: string | null;
   /** Tokens before it, which go on counting for a while. */
@@ -23,7 +23,7 @@ export type CodePurpose = 'login' | 'password' | 'number' | 'staff';
 
 /** Who signs in. */
 export type Siteuser = Row<{ mobile: string | null }, SiteuserSecrets>;
-export interface SiteuserSecrets {
+interface SiteuserSecrets {
   username: string | null;
   /** Salted hash. */
   password: string | null;
@@ -47,10 +47,7 @@ export interface MemberData {
   role_uuid?: string;
 }
 
-export type Appuser = Row<
-  { nickname: string; headimgurl: string },
-  { openid: string; siteuser_id: number | null }
->;
+type Appuser = Row<{ nickname: string; headimgurl: string }, { openid: string; siteuser_id: number | null }>;
 
 export const installations = collection<Installation>('installation');
 export const siteusers = collection<Siteuser>('siteuser');

@@ -25,7 +25,7 @@ export interface DeviceData {
   plate_food_weight: number;
   auto_feed_type: 'unset' | 'timer' | 'buffet' | 'manual';
 }
-export interface DeviceSecrets {
+interface DeviceSecrets {
   /** The one feeding configuration, which every membership of the device shows. */
   feed_config: FeedConfig;
   /** China day on which automatic feeding is paused, or empty. */
@@ -47,7 +47,7 @@ export interface DeviceMemberData {
   wifi_ssid: string;
   dryer_config: '15' | '28';
 }
-export interface DeviceMemberSecrets {
+interface DeviceMemberSecrets {
   /** Whether a password of the home network ever came; the password itself is not kept. */
   wifi_known: boolean;
   /** Opens the live picture, while the membership lasts. */

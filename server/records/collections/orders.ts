@@ -7,7 +7,7 @@ export type Order = Row<
   Omit<OrderData, 'order_id__toone' | '_type_display' | '_state_display' | 'is_work'>,
   OrderSecrets
 >;
-export interface OrderSecrets {
+interface OrderSecrets {
   member_uuid: string;
   /** Of a cloud-video plan: its feeder, and its days. */
   device_uuid: string;
@@ -19,6 +19,6 @@ export interface OrderSecrets {
   /** The payment service that is asked next. */
   channel: PaymentChannel;
 }
-export type PaymentChannel = 'WXPAY_APP' | 'ALIPAY_APP' | 'BANK';
+type PaymentChannel = 'WXPAY_APP' | 'ALIPAY_APP' | 'BANK';
 
 export const orders = collection<Order>('order');

@@ -1,7 +1,7 @@
 import { collection, type Row } from '../collection';
 
 /** What a member has told the maker. */
-export type Feedback = Row<{
+type Feedback = Row<{
   content: string;
   /** Keys of stored pictures. */
   images: string[];
@@ -12,7 +12,7 @@ export type Feedback = Row<{
 }>;
 
 /** A member's wish that the account be deleted. */
-export type AccountDeletion = Row<{ remark: string; siteuser_id: number; state: 'todo' }>;
+type AccountDeletion = Row<{ remark: string; siteuser_id: number; state: 'todo' }>;
 
 export const feedback = collection<Feedback>('feedback');
 export const accountDeletions = collection<AccountDeletion>('accountdelete');

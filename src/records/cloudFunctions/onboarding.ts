@@ -6,6 +6,5 @@ export interface OnboardingFunctions {
   'device.get_log_wifi': unknown;
   'device_conn.get_stream_log': unknown;
   'device_model.list': Listed<DeviceModel>;
-  'motion_admin.debug_data': unknown;
   'test_device.test_ws': unknown;
 }

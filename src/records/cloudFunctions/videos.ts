@@ -2,7 +2,6 @@ import { type Collect, type Video } from '../video';
 import { type Listed } from './reply';
 
 export interface VideoFunctions {
-  'collect.user_list': Listed<Collect>;
   'comment.aicheck_all_frame': unknown;
   'video.add_delete_video': { object: Collect };
   'video.delete': unknown;
