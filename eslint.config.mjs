@@ -6,7 +6,7 @@ import prettier from 'eslint-config-prettier';
 import ts from 'typescript';
 import tseslint from 'typescript-eslint';
 
-/** The rooms of src/ from left to right: a file imports from its own room and from those to its left. */
+/** The rooms of src/ from top to bottom: a file imports from its own room and from those above it. */
 const rooms = [
   'platform',
   'records',
@@ -24,7 +24,7 @@ const roomZones = rooms.flatMap((room, index) =>
   rooms.slice(index + 1).map((forbidden) => ({
     target: `./src/${room}`,
     from: `./src/${forbidden}`,
-    message: `${room}/ stands to the left of ${forbidden}/ and may not import from it.`,
+    message: `${room}/ stands above ${forbidden}/ and may not import from it: see CONTRIBUTING.md.`,
   })),
 );
 
