@@ -58,13 +58,16 @@ const policies: Record<string, string> = {
   '《隐私政策》': PRIVACY_TERM_URL,
 };
 
+const openPolicy = (url: string) =>
+  opener.openBrowser(url).catch((error) => console.error('openPolicy', error));
+
 /** A plain text whose policy titles open the policies. */
 export const transTerms = (text: string) =>
   text.split(/(《服务协议》|《隐私政策》)/).map((piece, index) => {
     const url = policies[piece];
     if (!url) return piece;
     return (
-      <Text key={index} style={styles.link} onPress={() => void opener.openBrowser(url)}>
+      <Text key={index} style={styles.link} onPress={() => void openPolicy(url)}>
         {piece}
       </Text>
     );

@@ -102,6 +102,19 @@ test('a server that never answers is given up, and the next call registers again
   jest.useRealTimers();
 });
 
+test('an answer that breaks off on its way is given up, too', async () => {
+  jest.useFakeTimers();
+  globalThis.fetch = (async (_url: string, { signal }: RequestInit) => ({
+    headers: new Map(),
+    json: () =>
+      new Promise((_, reject) => signal!.addEventListener('abort', () => reject(new Error('aborted')))),
+  })) as never;
+  const asking = makeRequest('post/a/one');
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect((await asking).data).toMatchObject({ status: 'error', message: '网络异常，请检查您的网络' });
+  jest.useRealTimers();
+});
+
 describe('when the server asks for a new token', () => {
   const refreshed = { ...installation, siteuser_token: 'new' };
   const needsRefresh = { headers: { 'X-App-Need-Refresh-Token': 'true' }, ...success() };

@@ -88,12 +88,16 @@ async function refreshToken(): Promise<void> {
 
 const PATIENCE_MS = 30_000;
 
-/** Gives up on a server that takes the connection and never answers; the phone itself would wait for good. */
-async function fetchPatiently(url: string, request: RequestInit): Promise<Response> {
+/** Gives up on a server that begins to answer late or never ends; the phone itself would wait for good. */
+async function fetchPatiently<T>(
+  url: string,
+  request: RequestInit,
+): Promise<{ response: Response; data: T }> {
   const giveUp = new AbortController();
   const timer = setTimeout(() => giveUp.abort(), PATIENCE_MS);
   try {
-    return await fetch(url, { ...request, signal: giveUp.signal });
+    const response = await fetch(url, { ...request, signal: giveUp.signal });
+    return { response, data: (await response.json()) as T };
   } finally {
     clearTimeout(timer);
   }
@@ -126,14 +130,13 @@ export async function makeRequest<T extends object = ApiReply>(
     if (log) updateNetlog(log, { took: Date.now() - timestamp, ...changes });
   };
   try {
-    const response = await fetchPatiently(url, { method, headers, body });
+    const { response, data } = await fetchPatiently<T>(url, { method, headers, body });
     if (
       response.headers.get('X-App-Need-Refresh-Token') === 'true' &&
       !WITHOUT_TOKEN_REFRESH.some((part) => url.includes(part))
     ) {
       await refreshToken();
     }
-    const data = (await response.json()) as T;
     endLog({
       state: response.ok ? 'success' : 'error',
       status: response.status,

@@ -53,7 +53,11 @@ function offerUpdate(version: string): void {
     `${t('新版本(')}${version}${t(')已发布，是否立即更新？')}`,
     [
       { text: '暂不更新', style: 'cancel', onPress: () => console.log('Cancel Pressed') },
-      { text: '立即更新', onPress: () => void opener.openBrowser(ANDROID_UPDATE_URL) },
+      {
+        text: '立即更新',
+        onPress: () =>
+          void opener.openBrowser(ANDROID_UPDATE_URL).catch((error) => console.error('offerUpdate', error)),
+      },
     ],
     { cancelable: true },
   );
