@@ -82,8 +82,9 @@ export const stopRecording = async (membership: DeviceMember): Promise<void> =>
   running.get(membership.uuid)?.();
 
 export async function startRecording(device: Device, membership: DeviceMember): Promise<void> {
-  await stopRecording(membership);
   if (!isPushing(device)) await askForStream(device, device.data.current_stream);
+  // Nothing may wait from here on until the new one is noted: another phone of the member may begin one, too.
+  void stopRecording(membership);
 
   let film: ReturnType<typeof openFile> | undefined;
   let waiting: Frame[] = [];
