@@ -29,8 +29,8 @@ test('a partner takes a feeder into stock, orders more and adds somebody to the 
   await button('增加').click();
   await button('提交订单').click();
   await expect(button('添加订单')).toBeVisible();
-  // The form names it, too.
-  await expect(button('提交订单')).toHaveCount(0);
+  // The form, which names it too, is there until it has moved away.
+  await expect(app.getByText('提交订单')).toHaveCount(0);
   await expect(app.getByText(ordered)).toBeVisible();
 
   await goTo(page, 'app_kestrino-pshop_staff_list');
