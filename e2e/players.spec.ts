@@ -8,6 +8,8 @@ import { open } from './gallery/open';
 async function openClip(page: Page, url: string) {
   await open(page, 'Players', url);
   const clip = page.getByTestId('clip');
+  // Nobody has touched the page yet, so the browser refuses to play what it has loaded.
+  await expect(clip).toContainText('stands');
   const bar = page.getByRole('slider');
   const at = async (part: number) => {
     const box = (await bar.boundingBox())!;
@@ -37,8 +39,6 @@ const note = (page: Page, event: string, property: 'currentTime' | 'playbackRate
 
 test('a clip plays and pauses, and moves to a chosen moment each time', async ({ page, server }) => {
   const { bar, plays, stands, second, tap } = await openClip(page, server.url);
-  // Nobody has touched the page yet, so the browser refuses to play.
-  await stands();
   await page.getByRole('button', { name: '播放', exact: true }).click();
   await plays();
   await note(page, 'seeked', 'currentTime');
