@@ -1,5 +1,6 @@
 import { PivoracImage, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
+import { TITLE_BAR } from '#/kit/styles';
 import { useCtrans } from '#/services/translations';
 
 export interface BackArrowProps {
@@ -19,7 +20,11 @@ export function BackArrow({ icon = 'back', color, onClick }: BackArrowProps) {
       onClick={onClick}
       style={{ position: 'absolute', left: pm(7), top: 0, bottom: 0, zIndex: 1, justifyContent: 'center' }}
     >
-      <PivoracImage src={icon} color={color} style={{ width: pm(31), height: pm(31) }} />
+      <PivoracImage
+        src={icon}
+        color={color}
+        style={{ width: pm(TITLE_BAR.arrow), height: pm(TITLE_BAR.arrow) }}
+      />
     </View>
   );
 }

@@ -3,6 +3,7 @@ import { type StyleProp, type TextStyle } from 'react-native';
 
 import { colors } from '#/kit/colors';
 import { type TapEvent, Text, View } from '#/kit/elements';
+import { TITLE_BAR } from '#/kit/styles';
 
 import { BackArrow } from './BackArrow';
 import { builderComponent } from './builderComponent';
@@ -62,12 +63,12 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
   }),
   createStyles: (pm) => ({
     bar: { width: '100%' } as const,
-    header: { height: pm(38), alignItems: 'center', justifyContent: 'center' } as const,
+    header: { height: pm(TITLE_BAR.height), alignItems: 'center', justifyContent: 'center' } as const,
     titlePlace: { maxWidth: '100%' } as const,
     title: {
       marginHorizontal: pm(45),
-      fontSize: pm(15),
-      lineHeight: pm(21),
+      fontSize: pm(TITLE_BAR.fontSize),
+      lineHeight: pm(TITLE_BAR.lineHeight),
       fontWeight: '600',
       color: colors.text,
     } as const,

@@ -16,3 +16,6 @@ export const textFont = Platform.select({
   web: { fontFamily: '"PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", system-ui, sans-serif' },
   default: {},
 });
+
+/** The bar with title and back arrow, in design units: pages draw it, and the navigator where they don't. */
+export const TITLE_BAR = { height: 38, arrow: 31, fontSize: 15, lineHeight: 21 };

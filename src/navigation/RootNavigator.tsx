@@ -4,7 +4,7 @@ import { getHeaderStylesByRouteName, getTitleByRouteName, tabbar } from '#/confi
 import { PivoracImage } from '#/kit/elements';
 import { getScreenInfo } from '#/kit/formatters';
 import { useResizeContext } from '#/kit/resize';
-import { textFont } from '#/kit/styles';
+import { textFont, TITLE_BAR } from '#/kit/styles';
 import { useScreenOptionsMap } from '#/runtime/api/navigator';
 import { useCtrans } from '#/services/translations';
 
@@ -49,13 +49,21 @@ export function RootNavigator() {
   const optionsMap = useScreenOptionsMap();
   const { pm } = useResizeContext();
 
-  // The same sizes as in the title bars that pages draw themselves.
-  const headerSize = { height: pm(38) + getScreenInfo().statusBarHeight };
+  const headerSize = { height: pm(TITLE_BAR.height) + getScreenInfo().statusBarHeight };
   const header: StackNavigationOptions = {
     headerStyle: headerSize,
-    headerTitleStyle: { ...textFont, fontSize: pm(15), lineHeight: pm(21), fontWeight: '600' },
+    headerTitleStyle: {
+      ...textFont,
+      fontSize: pm(TITLE_BAR.fontSize),
+      lineHeight: pm(TITLE_BAR.lineHeight),
+      fontWeight: '600',
+    },
     headerBackImage: ({ tintColor }) => (
-      <PivoracImage src="back" color={tintColor} style={{ width: pm(31), height: pm(31) }} />
+      <PivoracImage
+        src="back"
+        color={tintColor}
+        style={{ width: pm(TITLE_BAR.arrow), height: pm(TITLE_BAR.arrow) }}
+      />
     ),
     headerBackAccessibilityLabel: t('返回'),
   };

@@ -8,6 +8,7 @@ import { colors } from '#/kit/colors';
 import { View } from '#/kit/elements';
 import { lazyCode } from '#/kit/lazy';
 import { useResizeContext } from '#/kit/resize';
+import { TITLE_BAR } from '#/kit/styles';
 import { type ScreenProps } from '#/runtime/createPage';
 
 import { hasTitleBar, plainPage } from './plainPage';
@@ -39,7 +40,7 @@ function Ground({ onBack }: { onBack?: () => void }) {
       {onBack && (
         <View style={styles.bar}>
           <StatusBarSpacer />
-          <View style={{ height: pm(38) }}>
+          <View style={{ height: pm(TITLE_BAR.height) }}>
             <BackArrow onClick={onBack} />
           </View>
         </View>
