@@ -5,6 +5,7 @@ import { type PageContext } from './context';
 import { type ActionPayload } from './createPage';
 import { pageActions } from './pageActions';
 import { resendCountdown, resendState, type ResendState } from './resendCountdown';
+import { type SharedPage } from './store';
 
 /** Part of the state of every page that asks for a mobile number and the code that is sent to it. */
 export interface CodeFormState extends ResendState {
@@ -28,17 +29,13 @@ export function codeForm<S extends CodeFormState>(context: PageContext<S>, path:
   const { alert, checkNetStatus, post, reportRefusal, singleFlight, toast, withLoading } =
     pageActions(context);
   const startCountdown = resendCountdown(context);
-  const write = (values: Partial<CodeFormState>) =>
-    context.store.commit(
-      'setState',
-      Object.fromEntries(Object.entries(values).map(([name, value]) => [`state.${name}`, value])),
-    );
+  const page: SharedPage<CodeFormState> = context;
 
   function setNumber(_: unknown, { data }: { data: ValueEvent<string> }) {
     const username = phoneDigits(data.detail.value);
     // A letter, or one digit too many.
     if (username === context.store.state.username) toast('您的手机号输入有误');
-    write({ username });
+    page.store.patch({ username });
   }
 
   const sendCode = singleFlight(async () => {
@@ -53,11 +50,13 @@ export function codeForm<S extends CodeFormState>(context: PageContext<S>, path:
 
   return {
     setNumber,
-    clearNumber: () => write({ username: '' }),
-    setCode: (_: unknown, { data }: { data: ValueEvent<string> }) => write({ code: data.detail.value }),
-    pickRange: (_: unknown, { data }: { data: ValueEvent<number> }) => write({ range: data.detail.value }),
+    clearNumber: () => page.store.patch({ username: '' }),
+    setCode: (_: unknown, { data }: { data: ValueEvent<string> }) =>
+      page.store.patch({ code: data.detail.value }),
+    pickRange: (_: unknown, { data }: { data: ValueEvent<number> }) =>
+      page.store.patch({ range: data.detail.value }),
     setFocus: (_: unknown, { context: { eventData } }: ActionPayload<unknown, 'code_username' | 'code'>) =>
-      write({ focus_input: eventData }),
+      page.store.patch({ focus_input: eventData }),
     sendCode,
   };
 }

@@ -1,7 +1,7 @@
 import { type Listed, type Reply } from '#/records';
 import { type PageContext } from './context';
 import { pageActions } from './pageActions';
-import { type Commit } from './store';
+import { type SharedPage } from './store';
 
 /** Part of the state of a page that shows one thing from the server. */
 export interface DataState<Data> {
@@ -18,13 +18,13 @@ export function dataLoad<Data extends object, S extends DataState<Data>>(
   load: () => Promise<Reply<Data>>,
 ) {
   const { toast } = pageActions(context);
+  const page: SharedPage<DataState<Data>> = context;
   return async ({ state }: { state: S }) => {
     const reply = await load();
-    const commit = context.store.commit as unknown as Commit<DataState<Data>>;
-    if (reply.status !== 'error') return commit('setState', { 'state.data': reply, 'state.failure': '' });
+    if (reply.status !== 'error') return page.store.patch({ data: reply, failure: '' });
     const failure = reply.message || '操作错误！';
     if (state.data && reply.error) toast(failure);
-    else commit('setState', { 'state.data': null, 'state.failure': failure });
+    else page.store.patch({ data: null, failure });
   };
 }
 

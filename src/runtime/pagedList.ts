@@ -42,24 +42,24 @@ export function pagedList<Item extends { id: unknown }, S extends ListState<Item
   async function request(range: Range): Promise<void> {
     const reply = load(range);
     running = reply;
-    if (store().state.failure) store().commit('setState', { 'state.failure': '' });
+    if (store().state.failure) store().patch({ failure: '' });
     const answer = await reply;
     if (running !== reply) return;
     running = undefined;
-    const { state, commit } = store();
+    const { state, commit, patch } = store();
 
     if (answer.status === 'error') {
       const failure = answer.message || '操作错误！';
-      if (!state.ready) commit('setState', { 'state.items': [] });
+      if (!state.ready) patch({ items: [] });
       // An empty list has room for the reason.
       else if (state.items.length) toast(failure);
-      return commit('setState', { 'state.failure': failure });
+      return patch({ failure });
     }
     const { objects } = answer;
     loaded = range.offset + objects.length;
     if (range.offset) commit('setState', { 'state.items__uconcat': { field: 'id', list: objects } });
-    else commit('setState', { 'state.items': objects });
-    commit('setState', { 'state.ready': true, 'state.reachBottom': objects.length < range.limit });
+    else patch({ items: objects });
+    patch({ ready: true, reachBottom: objects.length < range.limit });
   }
 
   return {
@@ -68,7 +68,7 @@ export function pagedList<Item extends { id: unknown }, S extends ListState<Item
     /** After the choice of another day, tab or filter. */
     restart() {
       loaded = 0;
-      store().commit('setState', { 'state.ready': false });
+      store().patch({ ready: false });
       return request({ limit, offset: 0 });
     },
     /** The next page, once a running load has ended. */

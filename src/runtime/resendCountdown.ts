@@ -1,4 +1,5 @@
 import { type PageContext } from './context';
+import { type SharedPage } from './store';
 
 /** Part of the state of every page that sends codes. */
 export interface ResendState {
@@ -13,6 +14,7 @@ export const resendState: ResendState = { timeout: SECONDS, sending: false };
 
 /** Counts down after a code was sent: call the answer then. The seconds stand still while the page is hidden. */
 export function resendCountdown<S extends ResendState>(context: PageContext<S>): () => void {
+  const page: SharedPage<ResendState> = context;
   let endsAt = 0;
   let timer: ReturnType<typeof setInterval> | undefined;
   let pausedAt: number | undefined;
@@ -22,8 +24,7 @@ export function resendCountdown<S extends ResendState>(context: PageContext<S>):
     // From the clock: timers of a hidden browser tab are slow.
     const seconds = Math.round((endsAt - Date.now()) / 1000);
     if (seconds <= 0) clearInterval(timer);
-    const { timeout, sending } = seconds > 0 ? { timeout: seconds, sending: true } : resendState;
-    context.store.commit('setState', { 'state.timeout': timeout, 'state.sending': sending });
+    page.store.patch(seconds > 0 ? { timeout: seconds, sending: true } : resendState);
   }
 
   function run(): void {

@@ -36,13 +36,26 @@ export type Commit<S = State> = <const Keys extends string>(
   type: 'setState',
   payload: { [Key in Keys]: Written<S, Key> },
 ) => void;
+export type Patch<S = State> = (values: Partial<S>) => void;
 export type Dispatch = (type: string, payload?: unknown) => Promise<unknown>;
 
 export interface Action<S> {
   /** The state itself, not a copy: a commit made during the action shows in it at once. */
   state: S;
+  /** Writes fields of the state's first level. */
+  patch: Patch<S>;
+  /** Writes at paths, however deep: `commit('setState', { 'state.items[2].name': name })`. */
   commit: Commit<S>;
   dispatch: Dispatch;
+}
+
+/** What code that several pages share writes to: any page will do whose state has these fields, among others. */
+export interface SharedPage<Fields> {
+  readonly store: {
+    readonly state: Fields;
+    // As a method, since TypeScript then lets the page know more fields than the shared code.
+    patch(values: Partial<Fields>): void;
+  };
 }
 
 // An action knows what its own event carries.
@@ -142,6 +155,11 @@ export class Store<S> {
     for (const subscriber of [...this.mutationSubscribers]) subscriber({ type, payload }, this.current);
   };
 
+  patch: Patch<S> = (values) => {
+    const paths = Object.entries(values).map(([field, value]) => [`state.${field}`, value]);
+    this.commit('setState', Object.fromEntries(paths));
+  };
+
   /** Answers the action's result, or nothing when it is missing or failed. */
   dispatch: Dispatch = async (type, payload) => {
     const event = { type, payload };
@@ -159,6 +177,7 @@ export class Store<S> {
         {
           state: this.current,
           getters: {},
+          patch: this.patch,
           commit: this.commit,
           dispatch: this.dispatch,
           $store: this,

@@ -33,7 +33,7 @@ function say(text: string, detail = '', title = ''): void {
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({ label: LOADING, isBusy: false });
 
-  const show = ({ commit }: Action, label: string) => commit('setState', { 'state.label': label });
+  const show = ({ patch }: Action, label: string) => patch({ label });
 
   /** Leads on to what the charge names, unless its payer has left already. */
   function leave(action: Action, { lumapp_return_url }: ChargeData['charge']): void {
@@ -104,10 +104,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function pay(action: Action): Promise<void> {
-    const { state, commit } = action;
+    const { state, patch } = action;
     if (state.isBusy) return;
-    commit('setState', { 'state.isBusy': true });
-    await payCharge(action).finally(() => commit('setState', { 'state.isBusy': false }));
+    patch({ isBusy: true });
+    await payCharge(action).finally(() => patch({ isBusy: false }));
   }
 
   return { actions: { onCreateState, onReady: pay, func1: pay } };

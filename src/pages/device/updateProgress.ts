@@ -2,6 +2,7 @@ import { type Device, type DeviceEvent, type Firmware } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents } from '#/runtime/deviceEvents';
 import { pageActions } from '#/runtime/pageActions';
+import { type SharedPage } from '#/runtime/store';
 
 import { type DeviceState } from './devicePage/actions';
 import { runs } from './firmware';
@@ -75,18 +76,14 @@ export function updateProgress<S extends UpdateState>(
   let climbing: ReturnType<typeof setTimeout>;
   let waiting: ReturnType<typeof setTimeout>;
 
+  const page: SharedPage<UpdateState> = context;
   const write = (values: Partial<Update>) =>
-    context.store.commit(
-      'setState',
-      Object.fromEntries(
-        Object.entries(values).map(([name, value]) => [`state.updatingStateKeep.${name}`, value]),
-      ),
-    );
+    page.store.patch({ updatingStateKeep: Object.assign(page.store.state.updatingStateKeep!, values) });
 
   /** While the app runs, the next visit finds the very same record. */
   const kept = () => `firmware-version-isupdate-${context.store.state.device?.id}`;
   function set(update: Update | null) {
-    context.store.commit('setState', { ['state.updatingStateKeep' as string]: update });
+    page.store.patch({ updatingStateKeep: update });
     context.setGlobalLocals(kept(), update);
   }
 

@@ -2,6 +2,7 @@ import { type DeviceMember } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type DeviceRecords, loadDevice } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
+import { type SharedPage } from '#/runtime/store';
 
 export interface FeederState {
   /** The user's membership of the feeder: null while it loads, undefined when it could not be loaded. */
@@ -14,7 +15,7 @@ export async function loadFeeder<S extends FeederState>(
 ): Promise<DeviceRecords | null> {
   const isOnline = await pageActions(context).checkNetStatus();
   const records = isOnline ? await loadDevice(context) : null;
-  const { state, commit } = context.store;
-  if (!records && !state.device_member) commit('setState', { 'state.device_member': undefined });
+  const page: SharedPage<FeederState> = context;
+  if (!records && !page.store.state.device_member) page.store.patch({ device_member: undefined });
   return records;
 }

@@ -35,9 +35,6 @@ function sharingRecords({ deviceMemberItems, deviceItems }: HomeList): DeviceMem
 
 const isRefusal = (reply: Answers[number]) => typeof reply === 'object' && reply?.status === 'error';
 
-const under = (path: string, values: object) =>
-  Object.fromEntries(Object.entries(values).map(([name, value]) => [`${path}.${name}`, value]));
-
 /** The devices on the page, and what all pages count on home for: the launch, the look at the network, the list. */
 export function deviceActions(context: PageContext<State>) {
   const { hasNetwork, loadConfig, reportRefusal } = pageActions(context);
@@ -81,8 +78,8 @@ export function deviceActions(context: PageContext<State>) {
   }
 
   async function refresh(action: Action) {
-    const { commit, dispatch } = action;
-    if (!(await hasNetwork())) return commit('setState', { 'state.netConnectFlag': false });
+    const { patch, dispatch } = action;
+    if (!(await hasNetwork())) return patch({ netConnectFlag: false });
     beginAfresh(action);
     await (firstLoad ?? loadDeviceList(action));
     firstLoad = undefined;
@@ -117,12 +114,12 @@ export function deviceActions(context: PageContext<State>) {
   }
 
   /** What the page shows may be about another user than the one who has signed in, or about nobody. */
-  function beginAfresh({ state, commit }: Action) {
+  function beginAfresh({ state, patch }: Action) {
     const isOutdated = state.ready && state.siteuser_id !== (context.getLoginSiteuserId() ?? null);
     if (!isOutdated && !context.getGlobalLocals(ACCOUNT_CHANGED)) return;
     oldestAccepted = latestLoad + 1;
     firstLoad = undefined;
-    commit('setState', under('state', { ...nobody(), ready: false }));
+    patch({ ...nobody(), ready: false });
     publishDeviceMembers(null);
     context.setGlobalLocals(TABS_OUTDATED, true);
     context.setGlobalLocals(ACCOUNT_CHANGED, null);
@@ -136,17 +133,17 @@ export function deviceActions(context: PageContext<State>) {
     ]);
 
   /** All that is new shows in one drawing, so that nothing flickers. */
-  function show({ commit }: Pick<Action, 'commit'>, [siteuser_id, list, profile]: Answers) {
+  function show({ patch }: Pick<Action, 'patch'>, [siteuser_id, list, profile]: Answers) {
     const news: Partial<State> = siteuser_id ? { siteuser_id } : nobody();
     if (siteuser_id && !reportRefusal(list)) {
       news.deviceItems = list.deviceItems;
       publishDeviceMembers(sharingRecords(list));
     }
     if (siteuser_id && !reportRefusal(profile)) news.member = profile.object;
-    commit('setState', under('state', { ...news, ready: true, netConnectFlag: true }));
+    patch({ ...news, ready: true, netConnectFlag: true });
   }
 
-  async function loadDeviceList(action: Pick<Action, 'state' | 'commit'>) {
+  async function loadDeviceList(action: Pick<Action, 'state' | 'patch'>) {
     const load = ++latestLoad;
     const answering = asking ?? ask();
     asking = undefined;
@@ -158,24 +155,27 @@ export function deviceActions(context: PageContext<State>) {
       show(action, answers);
     } catch {
       // The server is out of reach. What the page shows already may stay.
-      if (!action.state.ready) action.commit('setState', { 'state.netConnectFlag': false });
+      if (!action.state.ready) action.patch({ netConnectFlag: false });
     } finally {
       runningLoads -= 1;
     }
   }
 
   function followDevice(event: DeviceEvent) {
-    const { state, commit } = context.store;
+    const { state, patch } = context.store;
     if (LIST_EVENTS.includes(event.type)) return loadDeviceList(context.store);
     const changes = reportedChanges(event);
     const position = state.deviceItems.findIndex(({ data }) => data.device_id === event.device_id);
-    if (changes && position >= 0) commit('setState', under(`state.deviceItems[${position}].data`, changes));
+    if (changes && position >= 0) {
+      Object.assign(state.deviceItems[position]!.data, changes);
+      patch({ deviceItems: state.deviceItems });
+    }
     // A list that is on its way may have been written before this happened.
     if (changes && runningLoads) return loadDeviceList(context.store);
   }
 
   /** The red dot at the messages. */
-  async function getUnreadMessage({ commit }: Action) {
+  async function getUnreadMessage({ patch }: Action) {
     if (!context.getLoginSiteuserId()) return;
     const reply = await context.app.run('member.get_user_message', {
       aggs: {},
@@ -184,7 +184,7 @@ export function deviceActions(context: PageContext<State>) {
       filters: { data__type: null },
       order_by: [],
     });
-    if (!reportRefusal(reply)) commit('setState', { 'state.messageInfo': reply });
+    if (!reportRefusal(reply)) patch({ messageInfo: reply });
   }
 
   /** The server gives the user a demo device, or takes it away. */
@@ -192,8 +192,8 @@ export function deviceActions(context: PageContext<State>) {
     if (context.getLoginSiteuserId()) await context.app.run('device_conn.prepare_devices');
   }
 
-  async function getSystemConfig({ commit }: Action) {
-    commit('setState', { 'state.systemConfig': await loadConfig() });
+  async function getSystemConfig({ patch }: Action) {
+    patch({ systemConfig: await loadConfig() });
   }
 
   return {

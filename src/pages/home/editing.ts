@@ -23,28 +23,28 @@ export function editingActions(
   const { confirm, keep, reportRefusal, request, set, singleFlight, toast, withLoading } =
     pageActions(context);
 
-  function enterEditMode({ commit }: Action, { context: { eventData2: item } }: CardPayload) {
-    commit('setState', { 'state.displayMode': 'edit', 'state.selectItems': [item!] });
+  function enterEditMode({ patch }: Action, { context: { eventData2: item } }: CardPayload) {
+    patch({ displayMode: 'edit', selectItems: [item!] });
     Vibration.vibrate(VIBRATION_MS);
   }
 
-  function exitEditMode({ commit }: Action) {
-    commit('setState', { 'state.displayMode': 'preview', 'state.selectItems': [] });
+  function exitEditMode({ patch }: Action) {
+    patch({ displayMode: 'preview', selectItems: [] });
   }
 
-  function toggleSelectDevice({ state, commit }: Action, { context: { eventData2: item } }: CardPayload) {
+  function toggleSelectDevice({ state, patch }: Action, { context: { eventData2: item } }: CardPayload) {
     const others = state.selectItems.filter(({ id }) => id !== item!.id);
     const isNew = others.length === state.selectItems.length;
-    commit('setState', { 'state.selectItems': isNew ? [...others, item!] : others });
+    patch({ selectItems: isNew ? [...others, item!] : others });
   }
 
-  function openRename({ state, commit }: Action) {
+  function openRename({ state, patch }: Action) {
     const [item] = selectedItems(state);
     if (!item) return;
-    commit('setState', {
-      'state.namePop': true,
-      'state.currentItem': item,
-      'state.formData': { name: item.data.name },
+    patch({
+      namePop: true,
+      currentItem: item,
+      formData: { name: item.data.name },
     });
   }
 

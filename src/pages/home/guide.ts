@@ -7,11 +7,11 @@ import { type Action, type State } from './state';
 /** How people who are not signed in are received. */
 export function guideActions(context: PageContext<State>) {
   /** Newcomers see the start guide. Resolves with whether the user should sign in instead. */
-  async function chooseStart({ state, commit }: Action): Promise<boolean> {
+  async function chooseStart({ state, patch }: Action): Promise<boolean> {
     const isKnown = Boolean(await context.getStorage(GUIDE_SHOWN));
     const isSignedIn = Boolean(context.getLoginSiteuserId());
     const showGuide = !isKnown && !isSignedIn;
-    if (showGuide !== state.showGuide) commit('setState', { 'state.showGuide': showGuide });
+    if (showGuide !== state.showGuide) patch({ showGuide });
     return isKnown && !isSignedIn;
   }
 
@@ -20,12 +20,12 @@ export function guideActions(context: PageContext<State>) {
     if ((await chooseStart(action)) && context.isInFront()) await context.app.wxLogin();
   }
 
-  function trackGuideStep({ commit }: Action, { data }: ActionPayload<{ detail: { current: number } }>) {
-    commit('setState', { 'state.step': data.detail.current });
+  function trackGuideStep({ patch }: Action, { data }: ActionPayload<{ detail: { current: number } }>) {
+    patch({ step: data.detail.current });
   }
 
-  async function startExperience({ commit }: Action) {
-    if (await context.app.wxLogin()) commit('setState', { 'state.showGuide': false });
+  async function startExperience({ patch }: Action) {
+    if (await context.app.wxLogin()) patch({ showGuide: false });
   }
 
   return { chooseStart, checkStartGuide, trackGuideStep, startExperience };

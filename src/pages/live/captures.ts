@@ -15,7 +15,7 @@ const LONGEST = 2700;
  * closes as soon as its recording has ended; the upright one only at the next try.
  */
 export function captures(tools: LiveTools, isLying: boolean) {
-  const { commit, stateNow, context, request, reportRefusal, singleFlight, withLoading } = tools;
+  const { patch, stateNow, context, request, reportRefusal, singleFlight, withLoading } = tools;
   const { every, mayCommand, showFor, toast } = tools;
 
   const takeSnapshot = singleFlight(async () => {
@@ -32,9 +32,9 @@ export function captures(tools: LiveTools, isLying: boolean) {
       { title: '拍照中', mask: false },
     );
     if (reply.status === 'error') {
-      return commit('setState', { 'state.error': reply.message || '操作错误！' });
+      return patch({ error: reply.message || '操作错误！' });
     }
-    commit('setState', { 'state.screenShot': reply.url, 'state.isSaved': false });
+    patch({ screenShot: reply.url, isSaved: false });
     showFor('state.cameraResPop', RESULT_MS);
     await savePhoto();
     // The phone may have asked for its permission all the while.
@@ -44,10 +44,10 @@ export function captures(tools: LiveTools, isLying: boolean) {
   /** Puts the last photo into the album. */
   const savePhoto = singleFlight(async () => {
     const texts = { refused: '下载图片需要开启读取手机存储权限', saved: '图片保存至本地' };
-    if (await saveMedia(stateNow().screenShot, texts)) commit('setState', { 'state.isSaved': true });
+    if (await saveMedia(stateNow().screenShot, texts)) patch({ isSaved: true });
   });
 
-  const togglePreview = () => commit('setState', { 'state.previewPop': !stateNow().previewPop });
+  const togglePreview = () => patch({ previewPop: !stateNow().previewPop });
 
   /** When the running recording of a feeder began. Both live pages show the same one. */
   const recordingKey = () => `device-${stateNow().device?.data.device_id}-recording`;
@@ -57,10 +57,10 @@ export function captures(tools: LiveTools, isLying: boolean) {
     const startedAt = context.getGlobalLocals(recordingKey()) as number | undefined;
     stopCounting?.();
     const seconds = () => (startedAt ? Math.round((Date.now() - startedAt) / 1000) : 0);
-    commit('setState', { 'state.recording': Boolean(startedAt), 'state.recordSeconds': seconds() });
+    patch({ recording: Boolean(startedAt), recordSeconds: seconds() });
     if (!startedAt) return;
     stopCounting = every(1000, () => {
-      commit('setState', { 'state.recordSeconds': seconds() });
+      patch({ recordSeconds: seconds() });
       if (seconds() > LONGEST) void toggleRecording();
     });
   }

@@ -25,7 +25,8 @@ export function liveControls(
   frameSize: () => { width: number; height: number },
 ) {
   const tools = liveTools(context);
-  const { alert, commit, stateNow, checkNetStatus, ensureConfig, reportRefusal, request, showFor } = tools;
+  const { alert, commit, patch, stateNow, checkNetStatus, ensureConfig, reportRefusal, request, showFor } =
+    tools;
   const picture = livePicture(tools, frameSize);
   const capture = captures(tools, isLying);
   const voice = intercom(tools);
@@ -35,7 +36,7 @@ export function liveControls(
   function seedCurrentDevice(): void {
     const records = currentDevice(context.query.uuid);
     if (!records) return;
-    commit('setState', { 'state.device': records.device, 'state.device_member': records.device_member });
+    patch({ device: records.device, device_member: records.device_member });
   }
 
   function followDevice(): void {
@@ -64,11 +65,11 @@ export function liveControls(
       if (isAwaited) void alert('提示', '设备加载异常，请推出重新进入页面');
       return false;
     }
-    commit('setState', {
-      'state.device': device,
-      'state.device_member': device_member,
-      'state.food_reports': food_reports,
-      'state.aggs': sumsOf(aggs),
+    patch({
+      device,
+      device_member,
+      food_reports,
+      aggs: sumsOf(aggs),
     });
     picture.showQuality();
     followDevice();
@@ -129,7 +130,7 @@ export function liveControls(
     const isThere =
       (await checkNetStatus()) && (await Promise.all([loadDeviceMember(true), ensureConfig()]))[0];
     if (!isThere) {
-      if (!stateNow().device) commit('setState', { 'state.device': undefined });
+      if (!stateNow().device) patch({ device: undefined });
       return false;
     }
     prepare();

@@ -28,7 +28,7 @@ export function bowlReport(event: DeviceEvent, deviceId: string): Partial<Device
 
 /** What the feeder is told to do for the pet. */
 export function feeding(tools: LiveTools) {
-  const { commit, stateNow, request, reportRefusal, singleFlight, withLoading } = tools;
+  const { commit, patch, stateNow, request, reportRefusal, singleFlight, withLoading } = tools;
   const { ensureConfig, mayCommand, toast } = tools;
 
   let hearReport: ((hasFallen: boolean) => void) | undefined;
@@ -49,7 +49,7 @@ export function feeding(tools: LiveTools) {
     const { uuid: device_member_uuid } = stateNow().device_member!;
     const reply = await request('mqtt.send_app_feed', { weight: config.one_key_gram, device_member_uuid });
     if (reply.status === 'error') {
-      return commit('setState', { 'state.error': reply.message || '操作异常！' });
+      return patch({ error: reply.message || '操作异常！' });
     }
     const isEmpty = () => stateNow().device!.data.remain_food_status === '3';
     if (isEmpty()) return toast('出粮失败，余粮不足');
@@ -67,14 +67,14 @@ export function feeding(tools: LiveTools) {
           mask: false,
         },
       );
-      if (reply.status === 'error') commit('setState', { 'state.error': reply.message || '操作错误！' });
+      if (reply.status === 'error') patch({ error: reply.message || '操作错误！' });
       else toast('指令下发成功');
     },
   );
 
-  const closePausePopup = () => commit('setState', { 'state.cat_food_pop': false });
+  const closePausePopup = () => patch({ cat_food_pop: false });
   async function openPausePopup(): Promise<void> {
-    if (await mayCommand()) commit('setState', { 'state.cat_food_pop': true });
+    if (await mayCommand()) patch({ cat_food_pop: true });
   }
 
   /** The feeder rests for today, or goes on. */

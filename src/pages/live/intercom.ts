@@ -21,7 +21,7 @@ const REFUSED = '请在系统设置允许 App 使用录音权限';
  * or through the broker that the feeders are connected to.
  */
 export function intercom(tools: LiveTools) {
-  const { commit, context, stateNow, ensureConfig, mayCommand, toast } = tools;
+  const { patch, context, stateNow, ensureConfig, mayCommand, toast } = tools;
 
   /** Asked again after every wait: a talk whose button has been let go meanwhile must not begin. */
   let isHeld = false;
@@ -40,7 +40,7 @@ export function intercom(tools: LiveTools) {
     relay = socket;
     socket.binaryType = 'arraybuffer';
     socket.onclose = () => {
-      if (relay === socket) commit('setState', { 'state.sending': false });
+      if (relay === socket) patch({ sending: false });
     };
   }
 
@@ -48,7 +48,7 @@ export function intercom(tools: LiveTools) {
     if (relay?.readyState !== WebSocket.OPEN) return;
     if (!stateNow().sending) {
       relay.send('start_send');
-      commit('setState', { 'state.sending': true });
+      patch({ sending: true });
     }
     relay.send(pcm);
   }
@@ -56,7 +56,7 @@ export function intercom(tools: LiveTools) {
   function finishAtRelay(): void {
     if (!stateNow().sending) return;
     relay?.send('stop_send');
-    commit('setState', { 'state.sending': false });
+    patch({ sending: false });
   }
 
   function openBroker(host: string | undefined): void {
@@ -126,7 +126,7 @@ export function intercom(tools: LiveTools) {
     stopCapture = stop;
     if (!isHeld) return hush();
     Vibration.vibrate(VIBRATION_MS);
-    commit('setState', { 'state.speekRecording': true });
+    patch({ speekRecording: true });
   }
 
   /** Turns the microphone off. */
@@ -136,7 +136,7 @@ export function intercom(tools: LiveTools) {
     stopCapture = undefined;
     clearTimeout(endOfTalk);
     endOfTalk = setTimeout(finishAtRelay, END_OF_TALK_MS);
-    if (stateNow().speekRecording) commit('setState', { 'state.speekRecording': false });
+    if (stateNow().speekRecording) patch({ speekRecording: false });
   }
 
   function stopTalk(): void {

@@ -19,8 +19,18 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** The live picture, and what the user does to it. `frameSize` is that of the box in which it moves. */
 export function livePicture(tools: LiveTools, frameSize: () => { width: number; height: number }) {
-  const { context, commit, stateNow, request, reportRefusal, singleFlight, showFor, toast, mayCommand } =
-    tools;
+  const {
+    context,
+    commit,
+    patch,
+    stateNow,
+    request,
+    reportRefusal,
+    singleFlight,
+    showFor,
+    toast,
+    mayCommand,
+  } = tools;
 
   /** Counts the starts and stops: a start ends when a later one has come. */
   let turn = 0;
@@ -57,14 +67,14 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
   async function start(delay = 0): Promise<void> {
     const mine = ++turn;
     isRunning = true;
-    commit('setState', { 'state.playStatus': 'wait', 'state.showPlayer': false });
+    patch({ playStatus: 'wait', showPlayer: false });
     await pause(delay);
     for (let probe = 0; mine === turn && probe < PROBES; probe++) {
       const { device, device_member } = stateNow();
       const isThere = await isPushing(device!.data.push_url_1080);
       if (mine !== turn) return;
       if (isThere) {
-        commit('setState', { 'state.showPlayer': true });
+        patch({ showPlayer: true });
         return showQuality();
       }
       if (probe % PATIENCE === 0) void askForStream(false, device_member!.uuid);
@@ -72,18 +82,18 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
     }
     if (mine !== turn) return;
     isRunning = false;
-    commit('setState', { 'state.playStatus': 'stop' });
+    patch({ playStatus: 'stop' });
   }
 
   function stop(): void {
     turn++;
     isRunning = false;
-    commit('setState', {
-      'state.playStatus': 'wait',
-      'state.showPlayer': false,
-      'state.scale': 1,
-      'state.translateX': 0,
-      'state.translateY': 0,
+    patch({
+      playStatus: 'wait',
+      showPlayer: false,
+      scale: 1,
+      translateX: 0,
+      translateY: 0,
     });
   }
 
@@ -95,25 +105,25 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
     if (!isWanted && isRunning) stop();
   }
 
-  const onPlaying = () => commit('setState', { 'state.playStatus': 'pushing' });
+  const onPlaying = () => patch({ playStatus: 'pushing' });
   /** A broken stream must not look like a quiet room. */
   const onStopped = () => void (isRunning && start(PROBE_MS));
 
   const switchVideoLevel = singleFlight(
     async (_: Action, { context: { eventData: level } }: ActionPayload<unknown, QualityLevel>) => {
       const { device, device_member, videoLevel: before } = stateNow();
-      commit('setState', {
-        'state.videoLevel': level,
-        'state.videoLevelPop': false,
-        'state.messageContent': '切换中，请稍后',
-        'state.messageFlag': true,
+      patch({
+        videoLevel: level,
+        videoLevelPop: false,
+        messageContent: '切换中，请稍后',
+        messageFlag: true,
       });
       const { uuid, data } = device_member!;
       const reply = await askForStream(true, data.parent_device_member_uuid || uuid);
       if (reply.status === 'error') {
-        commit('setState', {
-          'state.videoLevel': before,
-          'state.messageContent': `${context.t(reply.message || '操作错误！')}, ${context.t('清晰度切换失败')}`,
+        patch({
+          videoLevel: before,
+          messageContent: `${context.t(reply.message || '操作错误！')}, ${context.t('清晰度切换失败')}`,
         });
         return showFor('state.messageFlag', 5000);
       }
@@ -131,15 +141,13 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
     else toast('设备已离线');
   };
   const toggleQualityPopup = whileOnline(() =>
-    commit('setState', { 'state.videoLevelPop': !stateNow().videoLevelPop, 'state.scalePop': false }),
+    patch({ videoLevelPop: !stateNow().videoLevelPop, scalePop: false }),
   );
-  const toggleZoomPopup = whileOnline(() =>
-    commit('setState', { 'state.scalePop': !stateNow().scalePop, 'state.videoLevelPop': false }),
-  );
-  const closeMenus = () => commit('setState', { 'state.scalePop': false, 'state.videoLevelPop': false });
+  const toggleZoomPopup = whileOnline(() => patch({ scalePop: !stateNow().scalePop, videoLevelPop: false }));
+  const closeMenus = () => patch({ scalePop: false, videoLevelPop: false });
 
   const setZoom = (_: Action, { context: { eventData: scale } }: ActionPayload<unknown, number>) =>
-    commit('setState', { 'state.scale': scale, 'state.translateX': 0, 'state.translateY': 0 });
+    patch({ scale, translateX: 0, translateY: 0 });
 
   /** Offsets are counted in the enlarged picture; it never leaves a part of its box empty. */
   function move(x: number, y: number, scale = stateNow().scale): void {
@@ -148,10 +156,10 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
       const most = ((scale - 1) * size) / 2 / scale;
       return Math.max(-most, Math.min(most, offset));
     };
-    commit('setState', {
-      'state.scale': scale,
-      'state.translateX': within(x, width),
-      'state.translateY': within(y, height),
+    patch({
+      scale,
+      translateX: within(x, width),
+      translateY: within(y, height),
     });
   }
 
@@ -172,23 +180,23 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
     const { device_member, muted, showPlayer } = stateNow();
     if (!showPlayer) return;
     context.setGlobalLocals(muteKey(device_member!.id), !muted);
-    commit('setState', { 'state.muted': !muted });
+    patch({ muted: !muted });
   });
 
   /** All who watch a feeder see the quality that was chosen last, on whichever phone. */
   function showQuality(): void {
     const { device, showPlayer } = stateNow();
     const level = levels.find((it) => qualities[it].stream === device!.data.current_stream);
-    if (showPlayer && level) commit('setState', { 'state.videoLevel': level });
+    if (showPlayer && level) patch({ videoLevel: level });
   }
 
   /** What the user chose on the other live page, or at an earlier visit, holds here too. */
   function recallChoices(): void {
     const { device, device_member } = stateNow();
     if (!device || !device_member) return;
-    commit('setState', {
-      'state.videoLevel': (context.getGlobalLocals(levelKey(device.data.device_id)) ?? 2) as QualityLevel,
-      'state.muted': context.getGlobalLocals(muteKey(device_member.id)) === true,
+    patch({
+      videoLevel: (context.getGlobalLocals(levelKey(device.data.device_id)) ?? 2) as QualityLevel,
+      muted: context.getGlobalLocals(muteKey(device_member.id)) === true,
     });
     showQuality();
   }

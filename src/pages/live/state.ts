@@ -1,7 +1,7 @@
 import { type AppConfig, type Device, type DeviceMember, type LiveReport, type Video } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
-import { type Commit } from '#/runtime/store';
+import { type Commit, type Patch } from '#/runtime/store';
 import { pageTimers } from '#/runtime/timers';
 
 import { type AlertKind } from './alerts';
@@ -101,11 +101,12 @@ export const onCreateState = (): State => ({
 export function liveTools(context: PageContext<State>) {
   const actions = pageActions(context);
   const commit: Commit<State> = (...change) => context.store.commit(...change);
+  const patch: Patch<State> = (values) => context.store.patch(values);
   const stateNow = () => context.store.state;
 
   /** The settings from the server, loaded once. */
   async function ensureConfig() {
-    if (!stateNow().config) commit('setState', { 'state.config': await actions.loadConfig() });
+    if (!stateNow().config) patch({ config: await actions.loadConfig() });
     return stateNow().config?.data;
   }
 
@@ -123,6 +124,6 @@ export function liveTools(context: PageContext<State>) {
     return device.data._isAlive || refuse('设备已离线');
   }
 
-  return { ...actions, ...pageTimers(context), context, commit, stateNow, ensureConfig, mayCommand };
+  return { ...actions, ...pageTimers(context), context, commit, patch, stateNow, ensureConfig, mayCommand };
 }
 export type LiveTools = ReturnType<typeof liveTools>;

@@ -10,7 +10,7 @@ const dayStart = (at?: number) => `${chinaDay(at)}T00:00:00.000`;
 
 /** What the upright page tells once a day, or of today. */
 export function today(tools: LiveTools) {
-  const { commit, context, stateNow, request } = tools;
+  const { commit, patch, context, stateNow, request } = tools;
 
   /** Today's newest highlight, and how many the user has not seen yet. */
   async function loadTodayVideoCount(): Promise<void> {
@@ -21,9 +21,9 @@ export function today(tools: LiveTools) {
     const key = `newVideoData-${device!.id}-time-${dayStart()}`;
     const [newest] = reply.objects;
     if (newest) await context.setStorage(key, newest);
-    commit('setState', {
-      'state.videoCount': reply.meta.total_count ?? 0,
-      'state.video': newest ?? (await context.getStorage<Video>(key)) ?? null,
+    patch({
+      videoCount: reply.meta.total_count ?? 0,
+      video: newest ?? (await context.getStorage<Video>(key)) ?? null,
     });
   }
 
@@ -59,7 +59,7 @@ export function today(tools: LiveTools) {
     if (reply.status === 'error') return;
     const { main, mcu, firmware, keep_time, main_725, mcu_712 } = reply.object ?? {};
     const isOffered = Boolean(main || mcu) && !device!.data._isUpdating;
-    commit('setState', { 'state.is_new_version': isOffered });
+    patch({ is_new_version: isOffered });
     if (!isOffered || isReturn) return;
 
     const key = `firmware-version-${device!.id}-${dayStart()}`;
@@ -67,15 +67,15 @@ export function today(tools: LiveTools) {
     const isOldDevice = device!.data.active_date < dayStart(Date.now() + (keep_time || -7) * DAY);
     if (isAnnounced && !(isOldDevice && (main_725 || mcu_712))) return;
     await context.setStorage(key, firmware);
-    commit('setState', { 'state.firmwareVersion': true });
+    patch({ firmwareVersion: true });
   }
 
   type Dismissals = Partial<Record<AlertKind, string>>;
 
   async function loadAlertDismissals(): Promise<void> {
     const dismissed = (await context.getStorage<Dismissals>(DISMISSED)) ?? {};
-    commit('setState', {
-      'state.messageCancelList': {
+    patch({
+      messageCancelList: {
         foodShortFlag: dismissed.foodShortFlag !== dayStart(),
         balenceNumFlag: dismissed.balenceNumFlag !== dayStart(),
       },

@@ -4,6 +4,7 @@ import { wifi } from '#/platform/wifi';
 import { FEEDER_HOTSPOT } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
+import { type SharedPage } from '#/runtime/store';
 
 interface NetworkOption {
   label: string;
@@ -31,7 +32,7 @@ export const networkFormState = (): NetworkFormState => ({
 /** What the fields of such a page do. */
 export function networkForm<S extends NetworkFormState>(context: PageContext<S>) {
   const { alert } = pageActions(context);
-  const write = (values: object) => context.store.commit('setState', values);
+  const page: SharedPage<NetworkFormState> = context;
 
   /** Lists the home networks in reach, each once. False when the user keeps the phone's place to themselves. */
   async function loadNetworks(): Promise<boolean> {
@@ -44,21 +45,21 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
         .filter((name) => name && !name.startsWith(FEEDER_HOTSPOT)),
     );
     console.log('wifiList', [...names]);
-    if (names.size) write({ 'state.wifi_options': optionsOf([...names]) });
+    if (names.size) page.store.patch({ wifi_options: optionsOf([...names]) });
     return true;
   }
 
   /** The same, and says why there is nothing to choose from. */
   async function listNetworks(): Promise<void> {
     if (await loadNetworks()) return;
-    write({ 'state.wifi_options': [] });
+    page.store.patch({ wifi_options: [] });
     await alert('提示', '定位权限将被用于WIFI连接操作，请授权！');
   }
 
   function chooseNetwork(_: unknown, { data }: { data: ValueEvent<number> }) {
     const position = data.detail.value;
     const option = context.store.state.wifi_options[position];
-    write({ 'state.ssidBind': position, ...(option && { 'state.ssid': option.value }) });
+    page.store.patch({ ssidBind: position, ...(option && { ssid: option.value }) });
   }
 
   return { loadNetworks, listNetworks, chooseNetwork };

@@ -2,6 +2,7 @@ import { type PageSlug } from '#/config/pages';
 import { type AppConfig, type Device, type DeviceEvent, type DeviceMember } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
+import { type SharedPage } from '#/runtime/store';
 import { pageTimers } from '#/runtime/timers';
 
 import { networkFormState, type NetworkFormState } from './networkForm';
@@ -67,20 +68,16 @@ export function provisioning<S extends ProvisioningState>(
   /** What an earlier attempt still brings does not concern the next one. */
   let attempt = 0;
 
-  const write = (values: Partial<ProvisioningState>) =>
-    context.store.commit(
-      'setState',
-      Object.fromEntries(Object.entries(values).map(([name, value]) => [`state.${name}`, value])),
-    );
+  const page: SharedPage<ProvisioningState> = context;
   const isCurrent = (mine: number) => context.isAlive && mine === attempt;
 
   /** Shows the last step, and begins to count. Returns the number of the attempt. */
   function begin(): number {
     const mine = ++attempt;
-    write({ step: LAST_STEP, progress: 0, linkStatus: 'linking' });
+    page.store.patch({ step: LAST_STEP, progress: 0, linkStatus: 'linking' });
     stopCount();
     stopCount = every(1000, async (seconds) => {
-      write({ progress: Math.min(seconds, TIME_OUT_AT) });
+      page.store.patch({ progress: Math.min(seconds, TIME_OUT_AT) });
       if (seconds < TIME_OUT_AT) return;
       stopCount();
       await confirm('蓝牙配网超时');
@@ -93,7 +90,7 @@ export function provisioning<S extends ProvisioningState>(
   function fail(mine: number): void {
     if (!isCurrent(mine)) return;
     stopCount();
-    write({ linkStatus: 'fail' });
+    page.store.patch({ linkStatus: 'fail' });
     onFailure();
   }
 
@@ -119,11 +116,11 @@ export function provisioning<S extends ProvisioningState>(
     if (!isCurrent(mine) || context.store.state.linkStatus === 'success') return;
     const { progress } = context.store.state;
     let isStored = false;
-    write({ linkStatus: 'success' });
+    page.store.patch({ linkStatus: 'success' });
     stopCount();
     stopCount = every(fillMs, (count) => {
       const reached = Math.min(progress + count, isStored ? 100 : 99);
-      write({ progress: reached });
+      page.store.patch({ progress: reached });
       if (reached < 100) return;
       stopCount();
       onDone?.();

@@ -2,7 +2,7 @@ import { type CloudFunctions, type Member, type Reply, type ServiceAgency } from
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, pagedList } from '#/runtime/pagedList';
-import { type Commit } from '#/runtime/store';
+import { type SharedPage } from '#/runtime/store';
 
 /** Part of the state of a page about the agency to which the signed-in member belongs. */
 export interface AgencyState {
@@ -22,8 +22,8 @@ export async function loadAgency<S extends AgencyState>(
 ): Promise<Reply<CloudFunctions['service_agency.get']>> {
   const reply = await pageActions(context).request('service_agency.get', kwargs);
   if (reply.status === 'error') return reply;
-  const commit = context.store.commit as unknown as Commit<AgencyState>;
-  commit('setState', { 'state.member': reply.member, 'state.service_agency': reply.service_agency });
+  const page: SharedPage<AgencyState> = context;
+  page.store.patch({ member: reply.member, service_agency: reply.service_agency });
   return reply;
 }
 

@@ -1,7 +1,7 @@
 import { type PartnerRole, type PartnerStatistics } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
-import { type Commit } from '#/runtime/store';
+import { type SharedPage } from '#/runtime/store';
 
 import { type AgencyState, agencyState, loadAgency } from './agency';
 
@@ -27,16 +27,15 @@ export const officeState = (): OfficeState => ({
 /** For each show of the page. */
 export async function showOffice<S extends OfficeState>(context: PageContext<S>): Promise<void> {
   const { request, toast } = pageActions(context);
-  const { state } = context.store;
-  const commit = context.store.commit as unknown as Commit<OfficeState>;
+  const page: SharedPage<OfficeState> = context;
 
   /** Nothing of a former member or agency stays. */
   const forget = () =>
-    commit('setState', {
-      'state.member': null,
-      'state.service_agency': null,
-      'state.role': null,
-      'state.agg': null,
+    page.store.patch({
+      member: null,
+      service_agency: null,
+      role: null,
+      agg: null,
     });
 
   async function load() {
@@ -45,19 +44,19 @@ export async function showOffice<S extends OfficeState>(context: PageContext<S>)
       const failure = reply.message || '操作错误！';
       // Who was refused has no place here any more; without a network, what is there may stay.
       if (!reply.error) forget();
-      else if (state.service_agency) toast(failure);
-      return commit('setState', { 'state.failure': failure });
+      else if (page.store.state.service_agency) toast(failure);
+      return page.store.patch({ failure });
     }
-    commit('setState', { 'state.failure': '', 'state.role': reply.role ?? null });
+    page.store.patch({ failure: '', role: reply.role ?? null });
     const filters = { data__service_agency_uuid: reply.service_agency.uuid, data__type: 'sa_common' };
     const list = await request('statistic_agg.list', { limit: 1, offset: 0, filters, order_by: ['-id'] });
     if (list.status === 'error') return toast(list.message || '操作错误！');
-    commit('setState', { 'state.agg': list.objects[0] ?? null });
+    page.store.patch({ agg: list.objects[0] ?? null });
   }
 
   const isLogin = Boolean(context.getLoginSiteuserId());
-  commit('setState', { 'state.isLogin': isLogin });
+  page.store.patch({ isLogin });
   if (isLogin) await load();
   else forget();
-  commit('setState', { 'state.isReady': true });
+  page.store.patch({ isReady: true });
 }

@@ -71,7 +71,7 @@ export function highlightActions<S extends HighlightState>(
       request('video.week_agg', source.owner),
       request('video.multi_update_check_state', { is_check: true, ...source.owner }),
     ]);
-    if (reply.status !== 'error') store().commit('setState', { 'state.aggs': reply.aggs.agg1 });
+    if (reply.status !== 'error') store().patch({ aggs: reply.aggs.agg1 });
   }
 
   /** The day on which the page was last seen. */
@@ -86,8 +86,8 @@ export function highlightActions<S extends HighlightState>(
     await loadCounts();
   }
 
-  function chooseDay({ commit }: Action<HighlightState>, { data }: { data: string }) {
-    commit('setState', { 'state.date': data });
+  function chooseDay({ patch }: Action<HighlightState>, { data }: { data: string }) {
+    patch({ date: data });
     return list.restart();
   }
 

@@ -35,21 +35,21 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function onShow(action: Action) {
     const isOnline = await checkNetStatus();
     if (isOnline) await Promise.all([findRelease(action), loadSettings(action)]);
-    action.commit('setState', { 'state.ready': isOnline || Boolean(action.state.ready) });
+    action.patch({ ready: isOnline || Boolean(action.state.ready) });
   }
 
-  async function findRelease({ state, commit }: Action) {
+  async function findRelease({ state, patch }: Action) {
     const release = await newestRelease(context);
     if (!release) return;
     const { code } = release.data;
-    commit('setState', {
-      'state.newest_version': code,
-      'state.is_new_version': compareVersions(code, state.currentVersion) > 0,
+    patch({
+      newest_version: code,
+      is_new_version: compareVersions(code, state.currentVersion) > 0,
     });
   }
 
-  async function loadSettings({ state, commit }: Action) {
-    commit('setState', { 'state.config': (await loadConfig()) ?? state.config });
+  async function loadSettings({ state, patch }: Action) {
+    patch({ config: (await loadConfig()) ?? state.config });
   }
 
   async function clickToUpdateVersion({ state }: Action) {
@@ -59,16 +59,16 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const openPrivacyPolicy = ({ state }: Action) => context.openURL({ url: privacyAddress(state.config) });
 
-  function showQconsole({ state, commit }: Action) {
-    commit('setState', { 'state.clickCount': state.clickCount + 1 });
+  function showQconsole({ state, patch }: Action) {
+    patch({ clickCount: state.clickCount + 1 });
     if (!CONSOLE_TAPS.includes(state.clickCount)) return;
     context.showQconsole();
     toast('已开启调试');
   }
 
-  function openDebugPage({ state, commit }: Action) {
+  function openDebugPage({ state, patch }: Action) {
     if (state.clickCount < DEBUG_TAPS) return;
-    commit('setState', { 'state.clickCount': 0 });
+    patch({ clickCount: 0 });
     openPage('device_debug');
   }
 

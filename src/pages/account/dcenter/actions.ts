@@ -26,37 +26,37 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     netConnectFlag: true,
   });
 
-  async function loadOnShow({ state, commit, dispatch }: Action) {
+  async function loadOnShow({ state, patch, dispatch }: Action) {
     // Somebody else has signed in since.
     if (state.siteuser_id && state.siteuser_id !== context.getLoginSiteuserId())
-      commit('setState', { 'state.ready': false, 'state.member': null, 'state.siteuser_id': null });
-    if (!(await hasNetwork())) return commit('setState', { 'state.netConnectFlag': false });
+      patch({ ready: false, member: null, siteuser_id: null });
+    if (!(await hasNetwork())) return patch({ netConnectFlag: false });
     let siteuser_id: number | null;
     try {
       siteuser_id = await context.app.run('member.get_siteuser_id');
     } catch {
       // The server is out of reach. What the page shows already may stay.
-      if (!state.ready) commit('setState', { 'state.netConnectFlag': false });
+      if (!state.ready) patch({ netConnectFlag: false });
       return;
     }
-    commit('setState', { 'state.netConnectFlag': true });
+    patch({ netConnectFlag: true });
     if (!siteuser_id) {
-      commit('setState', { 'state.ready': false, 'state.member': null, 'state.siteuser_id': null });
+      patch({ ready: false, member: null, siteuser_id: null });
       // When only the phone believes in a sign-in, the page offers another one.
-      if (await context.app.wxLogin()) commit('setState', { 'state.ready': true });
+      if (await context.app.wxLogin()) patch({ ready: true });
       return;
     }
-    commit('setState', { 'state.siteuser_id': siteuser_id });
+    patch({ siteuser_id });
     await dispatch('loadMemberOrUpdate');
-    commit('setState', { 'state.ready': true });
+    patch({ ready: true });
   }
 
   /** Also tells the server which version of the app the member uses. */
-  async function loadMemberOrUpdate({ commit }: Action) {
+  async function loadMemberOrUpdate({ patch }: Action) {
     const reply = await context.app.run('member.get_create_member');
     if (reportRefusal(reply)) return;
     const { id, data } = reply.object;
-    commit('setState', { 'state.member': reply.object });
+    patch({ member: reply.object });
 
     const { releaseVersion: version } = context.getReleaseInfo();
     if (data.mobile_platform === PLATFORM && data.version === version) return;

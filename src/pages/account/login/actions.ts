@@ -60,8 +60,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     focus_input: null,
   });
 
-  async function onShow({ state, commit }: Action) {
-    commit('setState', { 'state.config': (await loadConfig()) ?? state.config });
+  async function onShow({ state, patch }: Action) {
+    patch({ config: (await loadConfig()) ?? state.config });
   }
 
   /** `refusal` is all that the user learns when the server says no; a missing network is told as such. */
@@ -100,13 +100,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!reportRefusal(reply)) startCountdown();
   });
 
-  const wechatAuthorize = singleFlight(async ({ commit }: Action) => {
+  const wechatAuthorize = singleFlight(async ({ patch }: Action) => {
     const { status, message = '', installation } = await context.app.ZolappBridge.getAppUser();
     if (status !== 'success')
       return alert('提示', [context.t('授权登录失败'), message].filter(Boolean).join('：'));
     if (!installation?.siteuser_id) {
       void alert('提示', '授权成功，请用手机号登录注册绑定用户');
-      return commit('setState', { 'state.mode': 'bindAccount' });
+      return patch({ mode: 'bindAccount' });
     }
     await announceSignIn();
     await goBackSaying('授权并登录成功', 500);
@@ -117,25 +117,25 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const reply = await request('member.login_by_nothing');
     if (reportRefusal(reply)) return;
     const { username, password } = reply;
-    action.commit('setState', {
-      'state.username': username,
-      'state.password': password,
-      'state.agree': true,
+    action.patch({
+      username,
+      password,
+      agree: true,
     });
     await passwordLogin(action);
   });
 
   function confirmBinding(action: Action) {
-    action.commit('setState', { 'state.agree': true });
+    action.patch({ agree: true });
     return codeLogin(action);
   }
 
-  function setPhone({ commit }: Action, { data }: ActionPayload<ValueEvent<string>>) {
-    commit('setState', { 'state.username': phoneDigits(data.detail.value) });
+  function setPhone({ patch }: Action, { data }: ActionPayload<ValueEvent<string>>) {
+    patch({ username: phoneDigits(data.detail.value) });
   }
 
-  function setFocusInput({ commit }: Action, { context: { eventData } }: ActionPayload<unknown, FieldName>) {
-    commit('setState', { 'state.focus_input': eventData });
+  function setFocusInput({ patch }: Action, { context: { eventData } }: ActionPayload<unknown, FieldName>) {
+    patch({ focus_input: eventData });
   }
 
   const openForgotPassword = () => openPage('forget_pwd');

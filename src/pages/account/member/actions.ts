@@ -1,6 +1,7 @@
 import { type Member } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
+import { type SharedPage } from '#/runtime/store';
 
 /** Part of the state of pages about the signed-in member. */
 export interface MemberState {
@@ -11,9 +12,10 @@ export interface MemberState {
 /** Loads the member; when that fails, what shows already stays. Whoever is not signed in reads `farewell`, and goes back. */
 export function memberLoader<S extends MemberState>(context: PageContext<S>, farewell?: string) {
   const { checkNetStatus, signedInMember } = pageActions(context);
+  const page: SharedPage<MemberState> = context;
   return async () => {
     const member = (await checkNetStatus()) ? await signedInMember(farewell) : undefined;
-    if (member || !context.store.state.member) context.store.commit('setState', { 'state.member': member });
+    if (member || !page.store.state.member) page.store.patch({ member });
     return member;
   };
 }

@@ -1,6 +1,6 @@
 import { type ValueEvent } from '#/kit/elements';
-import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { type SharedPage } from '#/runtime/store';
 
 export type FieldName = 'password' | 'password1' | 'password2';
 
@@ -16,12 +16,12 @@ export interface PasswordState {
 export const passwordState: PasswordState = { password1: '', password2: '', focus_input: null };
 
 /** What the fields do: each names itself. */
-export function passwordFields<S extends PasswordState>(page: PageContext<S>) {
+export function passwordFields(page: SharedPage<PasswordState>) {
   return {
     setField: (_: unknown, { context, data }: ActionPayload<ValueEvent<string>, FieldName>) =>
-      page.store.commit('setState', { [`state.${context.eventData}`]: data.detail.value }),
+      page.store.patch({ [context.eventData]: data.detail.value }),
     setFocus: (_: unknown, { context }: ActionPayload<unknown, FieldName>) =>
-      page.store.commit('setState', { 'state.focus_input': context.eventData }),
+      page.store.patch({ focus_input: context.eventData }),
   };
 }
 

@@ -40,26 +40,26 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (member) await Promise.all([loadSettings(action), measureCache(action), findRelease(action)]);
   }
 
-  async function loadSettings({ state, commit }: Action) {
-    commit('setState', { 'state.config': (await loadConfig()) ?? state.config });
+  async function loadSettings({ state, patch }: Action) {
+    patch({ config: (await loadConfig()) ?? state.config });
   }
 
-  async function findRelease({ commit }: Action) {
+  async function findRelease({ patch }: Action) {
     const release = await newestRelease(context);
     if (!release) return;
     const { releaseVersion } = context.getReleaseInfo();
-    commit('setState', { 'state.is_new_version': compareVersions(release.data.code, releaseVersion) > 0 });
+    patch({ is_new_version: compareVersions(release.data.code, releaseVersion) > 0 });
   }
 
   const cacheKeys = async () => (await store.getAllKeys()).filter((key) => !SPARED_KEYS.includes(key));
 
-  async function measureCache({ commit }: Action) {
+  async function measureCache({ patch }: Action) {
     const entries = await store.multiGet(await cacheKeys());
     const bytes = entries.reduce((sum, [, value]) => sum + 2 * (value?.length ?? 0), 0);
-    commit('setState', { 'state.size': Math.round((bytes / 1024) * 100) / 100 });
+    patch({ size: Math.round((bytes / 1024) * 100) / 100 });
   }
 
-  const clearCache = singleFlight(async ({ commit }: Action) => {
+  const clearCache = singleFlight(async ({ patch }: Action) => {
     if (!(await confirm('确定清除缓存吗？'))) return;
     try {
       await store.multiRemove(await cacheKeys());
@@ -68,7 +68,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       return toast('清理失败');
     }
     toast('清理成功');
-    commit('setState', { 'state.size': 0 });
+    patch({ size: 0 });
   });
 
   async function openPrivacyPolicy({ state }: Action) {

@@ -13,9 +13,9 @@ type Action = StoreAction<State>;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({ newest_version: null });
 
-  async function onShow({ state, commit }: Action) {
+  async function onShow({ state, patch }: Action) {
     const release = await newestRelease(context);
-    if (release || !state.newest_version) commit('setState', { 'state.newest_version': release });
+    if (release || !state.newest_version) patch({ newest_version: release });
   }
 
   const openDownload = ({ state }: Action) =>

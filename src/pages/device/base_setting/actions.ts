@@ -28,37 +28,37 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ ...noDevice(), pop_name: false, edit_name: '', inputTip: null });
 
-  const openName = ({ state, commit }: Action) =>
-    commit('setState', {
-      'state.pop_name': true,
-      'state.edit_name': state.device!.data.name,
-      'state.inputTip': null,
+  const openName = ({ state, patch }: Action) =>
+    patch({
+      pop_name: true,
+      edit_name: state.device!.data.name,
+      inputTip: null,
     });
 
   const closeName = set({ 'state.pop_name': false });
 
   /** Takes away what a name can't have, and says so. True when the name has changed. */
-  function putRight({ state, commit }: Action): boolean {
+  function putRight({ state, patch }: Action): boolean {
     clearTimeout(pause);
     const typed = state.edit_name;
     const name = nameLetters(typed).slice(0, MAX_LETTERS);
     const isChanged = name !== typed;
-    commit('setState', {
-      'state.edit_name': name,
-      'state.inputTip': isChanged ? '只能输入汉字、英文和数字，最大长度16' : null,
+    patch({
+      edit_name: name,
+      inputTip: isChanged ? '只能输入汉字、英文和数字，最大长度16' : null,
     });
     return isChanged;
   }
 
   function setName(action: Action, { data }: ActionPayload<ValueEvent<string>>) {
-    action.commit('setState', { 'state.edit_name': data.detail.value });
+    action.patch({ edit_name: data.detail.value });
     clearTimeout(pause);
     pause = setTimeout(() => context.isAlive && putRight(action), PAUSE_MS);
   }
 
-  function clearName({ commit }: Action) {
+  function clearName({ patch }: Action) {
     clearTimeout(pause);
-    commit('setState', { 'state.edit_name': '', 'state.inputTip': '请输入设备名称' });
+    patch({ edit_name: '', inputTip: '请输入设备名称' });
   }
 
   const saveName = singleFlight(async (action: Action) => {

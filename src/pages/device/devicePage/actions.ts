@@ -10,6 +10,7 @@ import {
   takeOver,
 } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
+import { type SharedPage } from '#/runtime/store';
 
 /** Part of the state of pages about one device. */
 export interface DeviceState {
@@ -30,13 +31,10 @@ export function devicePage<S extends DeviceState>(
   { orLast = false, isReady = () => Boolean(context.store.state.device) } = {},
 ) {
   const { checkNetStatus } = pageActions(context);
+  const page: SharedPage<DeviceState> = context;
   let latestLoad = 0;
 
-  const show = ({ device, device_member }: DeviceRecords) =>
-    context.store.commit('setState', {
-      ['state.device' as string]: device,
-      'state.device_member': device_member,
-    });
+  const show = ({ device, device_member }: DeviceRecords) => page.store.patch({ device, device_member });
 
   async function onLoad(): Promise<void> {
     const { uuid } = context.query;
@@ -46,7 +44,7 @@ export function devicePage<S extends DeviceState>(
 
   /** Offers to try again, unless the page shows what it had before. */
   function fail(): void {
-    if (!isReady()) context.store.commit('setState', { ['state.device' as string]: undefined });
+    if (!isReady()) page.store.patch({ device: undefined });
   }
 
   /** Nothing when there is none to show; the user has then been told why, and what the page shows stays. */

@@ -21,13 +21,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ ...noDevice(), newest_version: null });
 
-  async function onShow({ commit }: Action) {
+  async function onShow({ patch }: Action) {
     const records = await load();
     if (!records) return;
     const reply = await request('version.get_muc_main_last');
     if (reportRefusal(reply, '操作错误(action72)')) return;
     const offered = !records.device.data._isUpdating && offeredFirmware(records.device, reply);
-    commit('setState', { 'state.newest_version': offered || null });
+    patch({ newest_version: offered || null });
   }
 
   const openSettings = ({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) =>

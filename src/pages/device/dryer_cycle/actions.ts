@@ -19,8 +19,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ ...noDevice(), cycle: null });
 
-  const choose = ({ commit }: Action, { context: { eventData } }: ActionPayload<unknown, Cycle>) =>
-    commit('setState', { 'state.cycle': eventData });
+  const choose = ({ patch }: Action, { context: { eventData } }: ActionPayload<unknown, Cycle>) =>
+    patch({ cycle: eventData });
 
   /** The days left stay as they are. */
   const save = singleFlight(async ({ state, commit }: Action) => {

@@ -22,7 +22,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ ...noDevice(), ...noUpdate, can_update: false });
 
-  async function onShow({ commit }: Action) {
+  async function onShow({ patch }: Action) {
     progress.listen();
     const records = await load();
     if (!records) return;
@@ -30,9 +30,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const reply = await request('version.get_muc_main_last');
     if (reportRefusal(reply, '操作错误(action43)')) return fail();
     const offered = offeredFirmware(records.device, reply);
-    commit('setState', {
-      'state.can_update': Boolean(offered),
-      'state.newest_version': offered ?? reply.mainVersion,
+    patch({
+      can_update: Boolean(offered),
+      newest_version: offered ?? reply.mainVersion,
     });
   }
 

@@ -29,7 +29,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ ...noDevice(), ...noUpdate, processPop: false });
 
-  async function onShow({ commit }: Action) {
+  async function onShow({ patch }: Action) {
     progress.listen();
     const records = await load();
     if (!records) return;
@@ -41,10 +41,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       order_by: ['-data__order__float'],
     });
     if (reportRefusal(reply)) return fail();
-    commit('setState', { 'state.newest_version': reply.objects[0] ?? null });
+    patch({ newest_version: reply.objects[0] ?? null });
   }
 
-  const update = singleFlight(async ({ state, commit }: Action) => {
+  const update = singleFlight(async ({ state, patch }: Action) => {
     const { device, newest_version } = state;
     if (!device || !newest_version) return;
     if (!progress.running()) {
@@ -55,7 +55,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       if (reportRefusal(await withLoading(() => request('mqtt.send_device_firmware', command)))) return;
       if (!progress.running()) progress.start(newest_version);
     }
-    commit('setState', { 'state.processPop': true });
+    patch({ processPop: true });
   });
 
   return {

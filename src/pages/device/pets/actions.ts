@@ -33,7 +33,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ ...noDevice(), pets: null, select_pets: [] });
 
-  async function onShow({ state, commit }: Action) {
+  async function onShow({ state, patch }: Action) {
     const records = await load();
     if (!records) return;
     const { uuid, data } = records.device_member;
@@ -49,15 +49,15 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     // What was chosen stays chosen when the user comes back from a new pet.
     if (!state.pets) {
       const served = pets.filter((pet) => pet.data.device_member_uuid === uuid);
-      commit('setState', { 'state.select_pets': served.map((pet) => pet.uuid) });
+      patch({ select_pets: served.map((pet) => pet.uuid) });
     }
-    commit('setState', { 'state.pets': pets });
+    patch({ pets });
   }
 
-  function togglePet({ state, commit }: Action, { context: { eventData: pet } }: PetPayload) {
+  function togglePet({ state, patch }: Action, { context: { eventData: pet } }: PetPayload) {
     const others = state.select_pets.filter((uuid) => uuid !== pet.uuid);
     const isNew = others.length === state.select_pets.length;
-    commit('setState', { 'state.select_pets': isNew ? [...others, pet.uuid] : others });
+    patch({ select_pets: isNew ? [...others, pet.uuid] : others });
   }
 
   const save = singleFlight(async ({ state }: Action) => {

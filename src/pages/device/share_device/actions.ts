@@ -24,12 +24,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ ...noDevice(), parentMember: null });
 
-  async function onShow({ commit }: Action) {
+  async function onShow({ patch }: Action) {
     const records = await load();
     if (!records || records.device_member.data.auth === '1') return;
     const reply = await request('device.user_get_info', { uuid: records.device.uuid });
     if (reportRefusal(reply)) return fail();
-    commit('setState', { 'state.parentMember': reply.parent_device_member });
+    patch({ parentMember: reply.parent_device_member });
   }
 
   const open = ({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) =>

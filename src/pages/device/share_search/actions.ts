@@ -21,10 +21,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ ...noDevice(), mobile: '', members: null });
 
-  const write = ({ commit }: Action, mobile: string) =>
-    commit('setState', { 'state.mobile': mobile, 'state.members': null });
+  const write = ({ patch }: Action, mobile: string) => patch({ mobile, members: null });
 
-  const search = singleFlight(async ({ state, commit }: Action) => {
+  const search = singleFlight(async ({ state, patch }: Action) => {
     const { mobile } = state;
     if (!isElevenDigits(mobile)) return alert('提示', '请输入正确的手机号！');
     if (!(await checkNetStatus())) return;
@@ -39,7 +38,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     );
     // The number may have been changed meanwhile, with the keyboard.
     if (reportRefusal(reply) || state.mobile !== mobile) return;
-    commit('setState', { 'state.members': reply.objects });
+    patch({ members: reply.objects });
   });
 
   const invite = singleFlight(

@@ -29,7 +29,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({ ...noDevice(), items: null, mode: 'preview', ticked: [] });
 
   async function loadSharers(): Promise<void> {
-    const { state, commit } = context.store;
+    const { state, patch } = context.store;
     if (!state.device_member) return;
     const reply = await request('device_member.list', {
       limit: 1000,
@@ -40,7 +40,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
     if (reportRefusal(reply)) return fail();
     const ticked = state.ticked.filter((id) => reply.objects.some((item) => item.id === id));
-    commit('setState', { 'state.items': reply.objects, 'state.ticked': ticked });
+    patch({ items: reply.objects, ticked });
   }
 
   async function onShow() {
@@ -56,11 +56,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const others = ticked.filter((it) => it !== id);
     const isNew = others.length === ticked.length;
     if (!isNew && !others.length) return endEditing(action);
-    action.commit('setState', { 'state.ticked': isNew ? [...ticked, id] : others });
+    action.patch({ ticked: isNew ? [...ticked, id] : others });
   }
 
-  const tickAll = ({ state, commit }: Action) =>
-    commit('setState', { 'state.ticked': state.items!.map(({ id }) => id) });
+  const tickAll = ({ state, patch }: Action) => patch({ ticked: state.items!.map(({ id }) => id) });
 
   const removeTicked = singleFlight(async (action: Action) => {
     const { ticked } = action.state;

@@ -28,7 +28,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     playing: false,
   });
 
-  async function loadClips({ state, commit }: Action) {
+  async function loadClips({ state, patch }: Action) {
     const reply = await request('audio.list', {
       limit: MOST_CLIPS,
       offset: 0,
@@ -38,15 +38,15 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     // An order that was just chosen here is newer than this list.
     if (reply.status === 'error' || unsentOrder) return;
     const marked = new Set(state.audio_list.flatMap(({ id, is_select }) => (is_select ? id : [])));
-    commit('setState', {
-      'state.audio_list': reply.objects.map((clip) => ({ ...clip, is_select: marked.has(clip.id) })),
+    patch({
+      audio_list: reply.objects.map((clip) => ({ ...clip, is_select: marked.has(clip.id) })),
     });
   }
 
   async function onShow(action: Action) {
     const records = await loadFeeder(context);
     if (!records) return;
-    action.commit('setState', { 'state.device_member': records.device_member });
+    action.patch({ device_member: records.device_member });
     await loadClips(action);
   }
 
@@ -62,13 +62,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   });
 
   function sortClips(action: Action, { data }: { data: ListedClip[] }) {
-    action.commit('setState', { 'state.audio_list': data });
+    action.patch({ audio_list: data });
     unsentOrder = data.map(({ id }) => id);
     return sendOrder(action);
   }
 
-  function toggleMode({ state, commit }: Action) {
-    commit('setState', { 'state.mode': state.mode === 'edit' ? 'preview' : 'edit' });
+  function toggleMode({ state, patch }: Action) {
+    patch({ mode: state.mode === 'edit' ? 'preview' : 'edit' });
   }
 
   function mark(
@@ -89,7 +89,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const marked = action.state.audio_list.flatMap(({ id, is_select }) => (is_select ? id : []));
     if (!marked.length) return alert('提示', '未选中任何条目');
     if (await remove(marked)) toast('删除成功');
-    action.commit('setState', { 'state.mode': 'preview' });
+    action.patch({ mode: 'preview' });
     await loadClips(action);
   });
 
@@ -104,28 +104,28 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const openRecorder = set({ 'state.record_pop': true, 'state.currentItem': null });
 
   function closeRecorder(action: Action) {
-    action.commit('setState', { 'state.record_pop': false });
+    action.patch({ record_pop: false });
     return dropRecording(action);
   }
 
   function openClip(
-    { state, commit }: Action,
+    { state, patch }: Action,
     { context: { eventData: id } }: ActionPayload<unknown, number>,
   ) {
     const clip = state.audio_list.find((listed) => listed.id === id);
-    if (clip) commit('setState', { 'state.currentItem': clip, 'state.editPop': true });
+    if (clip) patch({ currentItem: clip, editPop: true });
   }
 
   function closeClip(action: Action) {
     stopPlaying(action);
-    action.commit('setState', { 'state.editPop': false });
+    action.patch({ editPop: false });
   }
 
   function openRename(action: Action) {
     const clip = action.state.currentItem;
     if (!clip || clip.data.type === 'system') return;
     closeClip(action);
-    action.commit('setState', { 'state.formData': { ...clip.data }, 'state.namePop': true });
+    action.patch({ formData: { ...clip.data }, namePop: true });
   }
 
   const saveName = singleFlight(async (action: Action) => {
@@ -138,7 +138,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     );
     if (reportRefusal(reply)) return;
     toast(currentItem ? '编辑成功' : '创建成功');
-    action.commit('setState', { 'state.namePop': false });
+    action.patch({ namePop: false });
     await loadClips(action);
   });
 

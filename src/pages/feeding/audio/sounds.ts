@@ -24,7 +24,7 @@ export function soundActions(context: PageContext<State>) {
   let stopCount = () => {};
 
   const startRecording = singleFlight(async (action: Action) => {
-    const { state, commit } = action;
+    const { state, patch } = action;
     if ((await audio.microphone.request()) !== 'granted') {
       return alert('提示', '请在系统设置允许访问麦克风');
     }
@@ -37,20 +37,20 @@ export function soundActions(context: PageContext<State>) {
       return alert('提示', '录音启动失败');
     }
     if (!isWanted) return dropRecording(action);
-    commit('setState', { 'state.recording': true, 'state.record_seconds': 0 });
+    patch({ recording: true, record_seconds: 0 });
     stopCount = every(1000, (seconds) => {
       if (seconds > LONGEST) return finishRecording(action);
-      commit('setState', { 'state.record_seconds': seconds });
+      patch({ record_seconds: seconds });
     });
   });
 
   /** The file of the recording under way, which ends here. */
-  async function endRecording({ commit }: Action): Promise<string | undefined> {
+  async function endRecording({ patch }: Action): Promise<string | undefined> {
     const ended = recording;
     recording = undefined;
     isWanted = false;
     stopCount();
-    commit('setState', { 'state.recording': false });
+    patch({ recording: false });
     return ended?.stop();
   }
 
@@ -72,7 +72,7 @@ export function soundActions(context: PageContext<State>) {
   }
 
   const finishRecording = singleFlight(async (action: Action) => {
-    const { state, commit } = action;
+    const { state, patch } = action;
     if (state.record_seconds <= TOO_SHORT) {
       await dropRecording(action);
       return alert('提示', '录音时长不足3秒');
@@ -81,26 +81,26 @@ export function soundActions(context: PageContext<State>) {
     const file = uri && (await withLoading(() => upload(uri)));
     // The back key closes the sheet also while the sound is on its way.
     if (!file || !state.record_pop) return;
-    commit('setState', {
-      'state.formData': { ...newClip(), name: file.name ?? '', url: qiniu(file.key) },
-      'state.record_pop': false,
-      'state.namePop': true,
+    patch({
+      formData: { ...newClip(), name: file.name ?? '', url: qiniu(file.key) },
+      record_pop: false,
+      namePop: true,
     });
   });
 
   let sound: Sound | undefined;
 
-  function stopPlaying({ commit }: Action) {
+  function stopPlaying({ patch }: Action) {
     sound?.release();
     sound = undefined;
-    commit('setState', { 'state.playing': false });
+    patch({ playing: false });
   }
 
   function togglePlaying(action: Action) {
-    const { state, commit } = action;
+    const { state, patch } = action;
     if (state.playing) return stopPlaying(action);
     sound = audio.start(state.currentItem!.data.url, () => stopPlaying(action));
-    commit('setState', { 'state.playing': true });
+    patch({ playing: true });
   }
 
   return { startRecording, finishRecording, dropRecording, togglePlaying, stopPlaying };

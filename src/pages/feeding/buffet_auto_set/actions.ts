@@ -40,26 +40,26 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     showTips: false,
   });
 
-  async function showTipOnce({ commit }: Action) {
+  async function showTipOnce({ patch }: Action) {
     if (await context.getStorage(TIP_SHOWN)) return;
     await context.setStorage(TIP_SHOWN, 'true');
-    commit('setState', { 'state.showTips': true });
+    patch({ showTips: true });
   }
 
   /** Whoever looks at the buffet wants it to run, unless they left before it came. */
   async function onShow(action: Action) {
-    const { state, commit } = action;
+    const { state, patch } = action;
     const [records, settings] = await Promise.all([loadFeeder(context), request('config.get')]);
     if (!records) return;
     const isRefused = reportRefusal(settings, '操作错误(action70)');
     const { autoOutWeight } = records.device_member.data.feed_config.buffetMode.data;
-    commit('setState', {
-      'state.ruleValue': isRefused ? state.ruleValue : ruleOf(settings.object.data.rule_value),
-      'state.device': records.device,
-      'state.device_member': records.device_member,
+    patch({
+      ruleValue: isRefused ? state.ruleValue : ruleOf(settings.object.data.rule_value),
+      device: records.device,
+      device_member: records.device_member,
       // What was chosen here stays until it is saved.
-      'state.auto_weight': isChanged(state) ? state.auto_weight : autoOutWeight,
-      'state.noChangeValue': autoOutWeight,
+      auto_weight: isChanged(state) ? state.auto_weight : autoOutWeight,
+      noChangeValue: autoOutWeight,
     });
     if (!context.isAlive) return;
     await showTipOnce(action);
@@ -68,7 +68,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     reportRefusal(reply, '操作错误(action113)');
   }
 
-  const save = singleFlight(async ({ state, commit }: Action) => {
+  const save = singleFlight(async ({ state, patch }: Action) => {
     if (!isChanged(state) || !(await checkNetStatus())) return;
     const portion = state.auto_weight;
     const isStored = await withLoading(() =>
@@ -77,7 +77,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       }),
     );
     if (!isStored) return;
-    commit('setState', { 'state.noChangeValue': portion });
+    patch({ noChangeValue: portion });
     toast('编辑成功');
   });
 
@@ -91,8 +91,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       onCreateState,
       onShow,
       func1: openLimits,
-      func5: ({ commit }: Action, { data }: { data: number }) =>
-        commit('setState', { 'state.auto_weight': data }),
+      func5: ({ patch }: Action, { data }: { data: number }) => patch({ auto_weight: data }),
       func3: save,
       func7: set({ 'state.showTips': false }),
     },

@@ -57,42 +57,42 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     maxValue: [0],
   });
 
-  async function onShow({ commit }: Action) {
+  async function onShow({ patch }: Action) {
     const records = await loadFeeder(context);
     if (!records) return;
     const rule = ruleIn(context.query);
     const { buffetMode } = records.device_member.data.feed_config;
     buffetMode.data = withUsualLimits(buffetMode.data, rule);
-    commit('setState', {
-      'state.device_member': records.device_member,
-      'state.minWeightOption': gramRange(rule.remain_min, rule.remian_max),
+    patch({
+      device_member: records.device_member,
+      minWeightOption: gramRange(rule.remain_min, rule.remian_max),
     });
   }
 
-  function openMinimum({ state, commit }: Action) {
+  function openMinimum({ state, patch }: Action) {
     const limits = limitsOf(state);
     if (!limits) return;
     const { minWeightOption } = state;
     const isOffered = minWeightOption[0]!.some(({ value }) => value === limits.minWeight);
-    commit('setState', {
-      'state.minSelectPop': true,
-      'state.minValue': positionsOfGrams(minWeightOption, isOffered ? limits.minWeight : USUAL_MINIMUM),
+    patch({
+      minSelectPop: true,
+      minValue: positionsOfGrams(minWeightOption, isOffered ? limits.minWeight : USUAL_MINIMUM),
     });
   }
 
-  function openMaximum({ state, commit }: Action) {
+  function openMaximum({ state, patch }: Action) {
     const limits = limitsOf(state);
     if (!limits) return;
-    commit('setState', {
-      'state.maxSelectPop': true,
-      'state.maxValue': positionsOfGrams(maxWeightOption, limits.maxWeight),
+    patch({
+      maxSelectPop: true,
+      maxValue: positionsOfGrams(maxWeightOption, limits.maxWeight),
     });
   }
 
   /** Shows a limit at once, and the old one again when the feeder did not get it. */
   const save = singleFlight(
     async (
-      { state, commit }: Action,
+      { state, commit, patch }: Action,
       { data, context: { eventData: limit } }: ActionPayload<unknown, keyof Limits>,
     ) => {
       const limits = limitsOf(state);
@@ -105,7 +105,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       }[limit];
       const show = (value: unknown) => commit('setState', { [`${BUFFET}.${limit}`]: value });
       show(chosen);
-      commit('setState', { 'state.minSelectPop': false, 'state.maxSelectPop': false });
+      patch({ minSelectPop: false, maxSelectPop: false });
       const isStored = await withLoading(() =>
         changeFeedConfig(context, deviceUuidOf(context), ({ buffetMode }) => {
           const stored = withUsualLimits(buffetMode.data, ruleIn(context.query));

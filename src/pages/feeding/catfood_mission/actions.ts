@@ -41,24 +41,24 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   let loaded = '';
   const chosen = (state: State) => JSON.stringify(choiceOf(state));
 
-  async function onShow({ state, commit }: Action) {
+  async function onShow({ state, patch }: Action) {
     const records = await loadFeeder(context);
     // What was changed here stays until it is saved.
     if (!records || (state.device_member && chosen(state) !== loaded)) return;
     const [window] = records.device_member.data.feed_config.catFoodMode.data;
-    commit('setState', {
-      'state.device_member': records.device_member,
-      'state.start_time': window?.startTime ?? state.start_time,
-      'state.end_time': window?.endTime ?? state.end_time,
+    patch({
+      device_member: records.device_member,
+      start_time: window?.startTime ?? state.start_time,
+      end_time: window?.endTime ?? state.end_time,
     });
     loaded = chosen(state);
   }
 
-  function openSheet({ state, commit }: Action, { context: { eventData } }: ActionPayload<unknown, End>) {
-    commit('setState', {
-      'state.current_mode': eventData,
-      'state.timeBindValue': positionsOfTime(state[eventData]),
-      'state.timePop': true,
+  function openSheet({ state, patch }: Action, { context: { eventData } }: ActionPayload<unknown, End>) {
+    patch({
+      current_mode: eventData,
+      timeBindValue: positionsOfTime(state[eventData]),
+      timePop: true,
     });
   }
 

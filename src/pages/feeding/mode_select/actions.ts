@@ -19,10 +19,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({ device: null, device_member: null });
 
   /** On every show: the settings page of a mode also chooses that mode. */
-  async function load({ commit }: Action) {
+  async function load({ patch }: Action) {
     const records = await loadFeeder(context);
     if (!records) return;
-    commit('setState', { 'state.device': records.device, 'state.device_member': records.device_member });
+    patch({ device: records.device, device_member: records.device_member });
   }
 
   const chooseMode = singleFlight(

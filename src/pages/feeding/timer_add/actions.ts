@@ -63,27 +63,27 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     pagetime_log: null,
   });
 
-  function seedForm({ commit }: Action) {
+  function seedForm({ patch }: Action) {
     const { timeData } = context.query;
     const opened = timeData && (JSON.parse(timeData) as Partial<TimerEntry> | null);
     if (!opened) return;
     const form = newForm();
     const { time, weight = form.weight, week = form.week, audioName } = opened;
-    commit('setState', {
-      'state.formData': time ? { time, weight, week, audioName } : form,
-      'state.title': time ? '修改喂食计划' : '添加喂食计划',
-      'state.pagetime_log': time ?? null,
+    patch({
+      formData: time ? { time, weight, week, audioName } : form,
+      title: time ? '修改喂食计划' : '添加喂食计划',
+      pagetime_log: time ?? null,
     });
   }
 
-  async function loadMember({ commit }: Action) {
+  async function loadMember({ patch }: Action) {
     const records = (await takeOver('timer_index', deviceUuidOf(context))) ?? (await loadFeeder(context));
-    if (records) commit('setState', { 'state.device_member': records.device_member });
+    if (records) patch({ device_member: records.device_member });
   }
 
-  async function loadSystemConfig({ commit }: Action) {
+  async function loadSystemConfig({ patch }: Action) {
     const reply = await request('config.get');
-    if (reply.status !== 'error') commit('setState', { 'state.systemConfig': reply.object });
+    if (reply.status !== 'error') patch({ systemConfig: reply.object });
     return reply;
   }
 
@@ -94,10 +94,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     await Promise.all([loadMember(action), isOnline && loadSystemConfig(action)]);
   }
 
-  function openTimeSheet({ state, commit }: Action) {
-    commit('setState', {
-      'state.timePop': true,
-      'state.timeBindValue': positionsOfTime(state.formData.time),
+  function openTimeSheet({ state, patch }: Action) {
+    patch({
+      timePop: true,
+      timeBindValue: positionsOfTime(state.formData.time),
     });
   }
 
@@ -106,10 +106,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function openWeightSheet(action: Action) {
-    const { state, commit } = action;
+    const { state, patch } = action;
     if (!state.systemConfig && reportRefusal(await loadSystemConfig(action))) return;
     const chosen = positionsOfGrams(weightRange(state), state.formData.weight);
-    commit('setState', { 'state.weightPop': true, 'state.weightBindValue': chosen });
+    patch({ weightPop: true, weightBindValue: chosen });
   }
 
   function applyWeight({ state, commit }: Action) {
@@ -117,8 +117,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (grams) commit('setState', { 'state.formData.weight': grams, 'state.weightPop': false });
   }
 
-  function openWeekSheet({ state, commit }: Action) {
-    commit('setState', { 'state.weekPop': true, 'state.weekBefore': state.formData.week });
+  function openWeekSheet({ state, patch }: Action) {
+    patch({ weekPop: true, weekBefore: state.formData.week });
   }
 
   function closeWeekSheet(

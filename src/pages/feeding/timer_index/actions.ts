@@ -53,11 +53,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ device: null, device_member: null, mode: 'preview' });
 
-  function show({ state, commit }: Action, { device, device_member }: DeviceRecords) {
+  function show({ state, patch }: Action, { device, device_member }: DeviceRecords) {
     // Whoever comes back to the app finds what was marked.
     const marked = state.mode === 'edit' ? markedTimes(state) : [];
     for (const entry of entriesOf({ device_member })) entry.is_select = marked.includes(entry.time);
-    commit('setState', { 'state.device': device, 'state.device_member': device_member });
+    patch({ device, device_member });
   }
 
   /** The page that leads here has the device already: it shows until the server has answered. */
@@ -118,8 +118,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     openPage('timer_add', { uuid: deviceUuidOf(context), timeData: JSON.stringify(eventData) });
   }
 
-  function toggleMode({ state, commit }: Action) {
-    commit('setState', { 'state.mode': state.mode === 'edit' ? 'preview' : 'edit' });
+  function toggleMode({ state, patch }: Action) {
+    patch({ mode: state.mode === 'edit' ? 'preview' : 'edit' });
   }
 
   function toggleMark({ state, commit }: Action, { context: { eventData } }: EntryPayload) {
@@ -134,7 +134,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!(await changePlan((entries) => entries.filter(({ time }) => !marked.includes(time))))) return;
     toast('操作成功');
     await load(action);
-    action.commit('setState', { 'state.mode': 'preview' });
+    action.patch({ mode: 'preview' });
   });
 
   return {

@@ -19,7 +19,7 @@ function uprightFrame() {
 /** Of both live pages: the upright one, and the one on its side, which has the picture alone. */
 export function workflowStoreOptionsFactory(context: PageContext<State>, isLying = false) {
   const controls = liveControls(context, isLying, isLying ? () => Dimensions.get('window') : uprightFrame);
-  const { openPage, toast, stateNow, commit } = controls.tools;
+  const { openPage, toast, stateNow, patch } = controls.tools;
   const news = today(controls.tools);
 
   const turn = (isOn: boolean) => isLying && void setLandscape(isOn);
@@ -53,7 +53,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
   const forMembers = () => stateNow().device_member!.data.auth === '3' && '暂无权限';
 
   const openFirmware = link('firmware_version', forMembers);
-  const closeFirmwarePopup = () => commit('setState', { 'state.firmwareVersion': false });
+  const closeFirmwarePopup = () => patch({ firmwareVersion: false });
 
   return {
     actions: {
@@ -78,7 +78,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
       func45: controls.panVideo,
       func29: controls.pinchVideo,
       closeMenus: controls.closeMenus,
-      func42: () => commit('setState', { 'state.cellWarnPop': false }),
+      func42: () => patch({ cellWarnPop: false }),
 
       func25: controls.takeSnapshot,
       func47: controls.togglePreview,
@@ -89,7 +89,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
       func36: controls.stopTalk,
 
       func7: controls.oneKeyFeed,
-      func61: () => commit('setState', { 'state.error': '' }),
+      func61: () => patch({ error: '' }),
       func24: controls.openPausePopup,
       closePausePopup: controls.closePausePopup,
       func63: controls.pauseTodayPlan,

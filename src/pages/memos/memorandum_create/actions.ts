@@ -58,7 +58,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     ticked: [],
   });
 
-  async function onShow({ commit }: Action) {
+  async function onShow({ commit, patch }: Action) {
     // The way back from the list leads past a form that is done with.
     if (isSaved) return goBack();
     const category_uuid = context.query.uuid;
@@ -71,21 +71,21 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!member) return;
     const filters = { data__member_uuid: member.uuid };
     const reply = await request('pet.list', { limit: 100, offset: 0, filters });
-    if (!reportRefusal(reply)) commit('setState', { 'state.items': reply.objects });
+    if (!reportRefusal(reply)) patch({ items: reply.objects });
   }
 
-  const open = ({ commit }: Action, { context: { eventData } }: ActionPayload<unknown, State['popup']>) =>
-    commit('setState', { 'state.popup': eventData });
+  const open = ({ patch }: Action, { context: { eventData } }: ActionPayload<unknown, State['popup']>) =>
+    patch({ popup: eventData });
 
-  const choose = ({ state, commit }: Action, { context: { eventData } }: ActionPayload<unknown, Choice>) =>
-    commit('setState', { 'state.formData': { ...state.formData, ...eventData }, 'state.popup': '' });
+  const choose = ({ state, patch }: Action, { context: { eventData } }: ActionPayload<unknown, Choice>) =>
+    patch({ formData: { ...state.formData, ...eventData }, popup: '' });
 
-  const openChoice = ({ state, commit }: Action) =>
-    commit('setState', { 'state.isChoosing': true, 'state.ticked': state.formData.pet_uuids });
+  const openChoice = ({ state, patch }: Action) =>
+    patch({ isChoosing: true, ticked: state.formData.pet_uuids });
 
-  const tick = ({ state, commit }: Action, { context: { eventData } }: ActionPayload<unknown, string>) =>
-    commit('setState', {
-      'state.ticked': state.ticked.includes(eventData)
+  const tick = ({ state, patch }: Action, { context: { eventData } }: ActionPayload<unknown, string>) =>
+    patch({
+      ticked: state.ticked.includes(eventData)
         ? state.ticked.filter((uuid) => uuid !== eventData)
         : [...state.ticked, eventData],
     });

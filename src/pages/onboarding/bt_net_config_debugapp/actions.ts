@@ -39,7 +39,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   function log(text: string): void {
     console.log(`[log] ${text}`);
     const { logs } = context.store.state;
-    context.store.commit('setState', { 'state.logs': [...logs, { id: logs.length, log: text }] });
+    context.store.patch({ logs: [...logs, { id: logs.length, log: text }] });
   }
 
   async function askForBluetooth(): Promise<void> {

@@ -20,8 +20,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   function onLoad() {
     stopListening = context.globalEvent.on(GLOBAL_WS_EVENT, (message: Message) => {
-      if (message.data?.result?.type === 'test_ws')
-        context.store.commit('setState', { 'state.wsMsg': message });
+      if (message.data?.result?.type === 'test_ws') context.store.patch({ wsMsg: message });
     });
   }
 

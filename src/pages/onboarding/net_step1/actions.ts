@@ -55,9 +55,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     request('device.get_log_wifi', { data: { ...data, currentTime: chinaTime() } });
 
   async function lookForFeeder() {
-    const { state, commit } = context.store;
+    const { state, patch } = context.store;
     const reply = await request('device.user_get', { uuid: state.device!.uuid });
-    if (reply.status !== 'error') commit('setState', { 'state.isMissing': !reply.object.data._isAlive });
+    if (reply.status !== 'error') patch({ isMissing: !reply.object.data._isAlive });
   }
 
   function onEvent(event: DeviceEvent) {
@@ -65,7 +65,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     void log({ position: 'before_if', event: { data: { result: event } }, device, step });
     if (!isAwaited(event)) return;
     void log({ position: 'after_if', next: '下发配网，快速更新进度' });
-    context.store.commit('setState', { 'state.isMissing': false });
+    context.store.patch({ isMissing: false });
     void succeed();
   }
   const openEvents = deviceEvents(context, onEvent, (event) => {
@@ -82,36 +82,36 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     else toast(refusal);
   }
 
-  async function onShow({ state, commit }: Action, { onShowType }: ShowPayload) {
+  async function onShow({ state, patch }: Action, { onShowType }: ShowPayload) {
     openEvents();
-    if (!state.config && (await checkNetStatus())) commit('setState', { 'state.config': await loadConfig() });
+    if (!state.config && (await checkNetStatus())) patch({ config: await loadConfig() });
     // Whoever refused is asked again only on the way on; the phone's settings may have changed, though.
     if (!hasNetworks(state) && (onShowType === 'init' || (await location.status()) === 'granted'))
       await loadNetworks();
   }
 
-  const search = singleFlight(async ({ state, commit }: Action) => {
+  const search = singleFlight(async ({ state, patch }: Action) => {
     stopSearch();
     const names = androidVersion.Version < ASKS_FOR_BLUETOOTH ? [LOCATION] : [...BLUETOOTH, LOCATION];
     const { status } = await context.requestAndroidPermission(names.join(','));
     if (!context.isAlive) return;
     const answers = typeof status === 'string' ? [status] : Object.values(status ?? {});
     if (answers.some((answer) => answer !== 'granted')) {
-      commit('setState', { 'state.search': 'over' });
+      patch({ search: 'over' });
       return alert('', '请提供蓝牙相关权限');
     }
-    commit('setState', { 'state.search': 'running' });
+    patch({ search: 'running' });
     stopSearch = searchFeeders({
       onFound(feeder) {
         if (state.deviceList.some(({ name }) => name === feeder.name)) return;
-        commit('setState', { 'state.deviceList': [...state.deviceList, feeder] });
+        patch({ deviceList: [...state.deviceList, feeder] });
       },
       onPower(isOn) {
-        commit('setState', { 'state.search': isOn ? 'running' : 'off' });
+        patch({ search: isOn ? 'running' : 'off' });
         if (!isOn) toast('请开启蓝牙');
       },
       async onEnd() {
-        commit('setState', { 'state.search': 'over' });
+        patch({ search: 'over' });
         if (!state.deviceList.length && (await confirm('未能搜索到设备，请重试'))) await loadNetworks();
       },
     });
@@ -119,7 +119,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const connect = singleFlight(
     async (
-      { state, commit }: Action,
+      { state, patch }: Action,
       { context: { eventData: feeder } }: ActionPayload<unknown, BluetoothDevice>,
     ) => {
       if (state.step !== 2) return;
@@ -133,25 +133,25 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       }
       if (!context.isAlive) return link.close();
       stopSearch();
-      commit('setState', { 'state.feeder': feeder, 'state.step': 3 });
+      patch({ feeder, step: 3 });
       if (!hasNetworks(state)) await loadNetworks();
     },
   );
 
   /** Makes the feeder the user's. False when that is refused; the user has been told why. */
-  async function claim({ state, commit }: Action): Promise<boolean> {
+  async function claim({ state, patch }: Action): Promise<boolean> {
     const reply = await request('device.get_create', { device_id: state.feeder!.name });
     if (reportRefusal(reply)) return false;
-    commit('setState', { 'state.device': reply.device, 'state.device_member': reply.device_member });
+    patch({ device: reply.device, device_member: reply.device_member });
     return true;
   }
 
   const provision = singleFlight(async (action: Action) => {
-    const { state, commit } = action;
+    const { state, patch } = action;
     const { ssid, password, feeder } = state;
     if (!ssid || !password || !(await checkNetStatus())) return;
     const attempt = begin();
-    if (!state.config) commit('setState', { 'state.config': await loadConfig() });
+    if (!state.config) patch({ config: await loadConfig() });
     if (!(await claim(action))) return fail(attempt);
     if (!isCurrent(attempt)) return;
     toast('尝试连接中');
@@ -166,19 +166,19 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function nextStep(action: Action, { context: { eventData: from } }: ActionPayload<unknown, 1 | 3>) {
     if (action.state.step !== from) return;
     if (from === 3) return provision(action);
-    action.commit('setState', { 'state.step': 2 });
+    action.patch({ step: 2 });
     await search(action);
   }
 
-  function upStep({ commit }: Action) {
+  function upStep({ patch }: Action) {
     end();
-    commit('setState', {
-      'state.step': 3,
-      'state.progress': 0,
-      'state.linkStatus': 'linking',
-      'state.isMissing': false,
-      'state.device': null,
-      'state.device_member': null,
+    patch({
+      step: 3,
+      progress: 0,
+      linkStatus: 'linking',
+      isMissing: false,
+      device: null,
+      device_member: null,
     });
   }
 

@@ -22,7 +22,7 @@ function workflowStoreOptionsFactory(context: PageContext<State>) {
   function onLoad() {
     const stop = every(POINT_MS, (count) => {
       const progress = Math.min(START + count, 100);
-      context.store.commit('setState', { 'state.progress': progress });
+      context.store.patch({ progress });
       if (progress === 100) stop();
     });
   }

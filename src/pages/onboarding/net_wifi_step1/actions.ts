@@ -39,7 +39,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { begin, end, succeed, isAwaited, isCurrent } = provisioning(context, {
     fillMs: 20,
     // The feeder waits on its hotspot again; what was typed stays.
-    onFailure: () => context.store.commit('setState', { 'state.step': 2 }),
+    onFailure: () => context.store.patch({ step: 2 }),
     onDone: finish,
   });
   const openEvents = deviceEvents(context, (event) => isAwaited(event) && succeed());
@@ -47,19 +47,19 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ ...provisioningState(), device_id: '', currentSsid: null });
 
-  async function takeCode({ commit }: Action) {
+  async function takeCode({ patch }: Action) {
     const code = await takeScannedCode();
-    if (code) commit('setState', { 'state.device_id': code });
+    if (code) patch({ device_id: code });
   }
-  async function showCurrent({ commit }: Action) {
-    const show = (ssid: string) => ssid && commit('setState', { 'state.currentSsid': ssid });
+  async function showCurrent({ patch }: Action) {
+    const show = (ssid: string) => ssid && patch({ currentSsid: ssid });
     stopSsid ??= wifi.onSsidChange(show);
     show(await wifi.currentSsid().catch(() => ''));
   }
   /** On the feeder's network there is no server: what was loaded before stays. */
-  async function refreshConfig({ commit }: Action) {
+  async function refreshConfig({ patch }: Action) {
     const config = await loadConfig();
-    if (config) commit('setState', { 'state.config': config });
+    if (config) patch({ config });
   }
 
   async function onShow({ dispatch }: Action) {
@@ -68,20 +68,20 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   /** Claims the feeder while the phone still reaches the server. */
-  const claim = singleFlight(async ({ state, commit }: Action) => {
+  const claim = singleFlight(async ({ state, patch }: Action) => {
     if (!state.device_id.trim()) return alert('提示', '未输入正确设备ID');
     if (!(await checkNetStatus())) return;
     const reply = await withLoading(() => request('device.get_create', { device_id: state.device_id }));
     if (reportRefusal(reply)) return;
     const { device, device_member } = reply;
-    commit('setState', { 'state.device': device, 'state.device_member': device_member, 'state.step': 2 });
+    patch({ device, device_member, step: 2 });
   });
 
   /** Each step's button leads on from its own step only, however often it is tapped. */
   function nextStep(action: Action, { context: { eventData: from } }: ActionPayload<unknown, 1 | 2>) {
     if (action.state.step !== from) return;
     if (from === 1) return claim(action);
-    action.commit('setState', { 'state.step': 3 });
+    action.patch({ step: 3 });
   }
 
   /** A feeder takes any password. That it comes online shows that this was the right one. */

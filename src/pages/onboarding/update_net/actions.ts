@@ -16,8 +16,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ mode: 'update' });
 
-  const onShow = ({ state, commit }: Action) =>
-    commit('setState', { 'state.mode': context.query.mode || state.mode });
+  const onShow = ({ state, patch }: Action) => patch({ mode: context.query.mode || state.mode });
 
   /** The system's own question comes on the next page, and does not say what the place is for. */
   async function isReadyToAsk(): Promise<boolean> {

@@ -56,9 +56,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return loadCode(action);
   }
 
-  async function loadModels({ commit }: Action) {
+  async function loadModels({ patch }: Action) {
     const reply = await request('device_model.list', { limit: 1000, offset: 0, filters: {}, order_by: [] });
-    if (!reportRefusal(reply)) commit('setState', { 'state.goods': reply.objects });
+    if (!reportRefusal(reply)) patch({ goods: reply.objects });
   }
 
   async function onShow(action: Action) {

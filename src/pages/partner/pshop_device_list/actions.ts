@@ -35,8 +35,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
   });
 
-  function narrow({ state, commit }: Action, filters: Partial<State['filters']>) {
-    commit('setState', { 'state.filters': { ...state.filters, ...filters } });
+  function narrow({ state, patch }: Action, filters: Partial<State['filters']>) {
+    patch({ filters: { ...state.filters, ...filters } });
     return list.restart();
   }
 
@@ -46,7 +46,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       narrow(action, { [selector]: choices[data.detail.value] });
 
   function clear(action: Action) {
-    action.commit('setState', { 'state.search': '' });
+    action.patch({ search: '' });
     return narrow(action, { data__device_id__icontains: '' });
   }
 

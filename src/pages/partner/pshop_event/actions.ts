@@ -18,7 +18,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     request('pshop_event.list', { aggs: {}, ...range, filters: {}, order_by: [] }),
   );
 
-  async function loadBanners({ commit }: StoreAction<State>) {
+  async function loadBanners({ patch }: StoreAction<State>) {
     const filters = { data__in_banner: true };
     const reply = await request('pshop_event.list', {
       aggs: {},
@@ -27,7 +27,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       filters,
       order_by: [],
     });
-    if (reply.status !== 'error') commit('setState', { 'state.banners': reply.objects });
+    if (reply.status !== 'error') patch({ banners: reply.objects });
   }
 
   return {

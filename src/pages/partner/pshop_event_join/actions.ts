@@ -17,11 +17,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const list = pagedList<JoinedEvent, State>(context, Infinity, async () => {
     const {
       state: { tab },
-      commit,
+      patch,
     } = context.store;
     const reply = await request('pshop_event.get_summary', { state: tab });
-    if (tab === context.store.state.tab)
-      commit('setState', { 'state.aggs': reply.status === 'error' ? null : reply.aggs });
+    if (tab === context.store.state.tab) patch({ aggs: reply.status === 'error' ? null : reply.aggs });
     return reply;
   });
 

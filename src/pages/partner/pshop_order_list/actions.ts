@@ -16,9 +16,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const list = agencyList<DeviceOrder, State>(context, (args) => request('device_order.list', args));
 
-  async function loadSummary({ commit }: StoreAction<State>) {
+  async function loadSummary({ patch }: StoreAction<State>) {
     const reply = await request('device_order.get_summary');
-    if (reply.status !== 'error') commit('setState', { 'state.summary': reply.summary });
+    if (reply.status !== 'error') patch({ summary: reply.summary });
   }
 
   const load = (action: StoreAction<State>) => Promise.all([list.reload(), loadSummary(action)]);

@@ -24,10 +24,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     formData: { avatar: '', nickname: '' },
   });
 
-  async function onShow({ state, commit }: Action) {
+  async function onShow({ state, patch }: Action) {
     const isLogin = Boolean(context.getLoginSiteuserId());
-    commit('setState', { 'state.isLogin': isLogin });
-    if (!isLogin) return commit('setState', { 'state.data': null });
+    patch({ isLogin });
+    if (!isLogin) return patch({ data: null });
     const known = state.data?.object.data;
     await load({ state });
     const { data, formData } = state;
@@ -35,7 +35,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!data || (known && (known.avatar !== formData.avatar || known.nickname !== formData.nickname)))
       return;
     const { avatar, nickname } = data.object.data;
-    commit('setState', { 'state.formData': { avatar, nickname } });
+    patch({ formData: { avatar, nickname } });
   }
 
   const save = singleFlight(async (action: Action) => {

@@ -41,7 +41,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return { service_agency, nextLevel: nextLevelOf(service_agency, levels.objects) };
   });
 
-  const submit = singleFlight(async ({ state, commit }: Action) => {
+  const submit = singleFlight(async ({ state, patch }: Action) => {
     const amount = numberOf(state.formData.amount);
     if (amount === undefined) return alert('提示', '输入的金额有误');
     if (amount <= 0) return alert('提示', '输入的金额不正确');
@@ -49,7 +49,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const remark = state.formData.remark || undefined;
     if (reportRefusal(await withLoading(() => request('withdraw.submit', { amount, remark })))) return;
     // What has been asked for is no longer in the pool, nor in the form.
-    commit('setState', { 'state.formData': { ...emptyForm } });
+    patch({ formData: { ...emptyForm } });
     await Promise.all([load({ state }), alert('提示', '申请成功, 请等待平台处理')]);
   });
 

@@ -14,10 +14,10 @@ type Action = StoreAction<State>;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, openPage } = pageActions(context);
 
-  async function onShow({ commit }: Action) {
+  async function onShow({ patch }: Action) {
     if (!(await checkNetStatus())) return;
     const records = await loadDevice(context);
-    if (records) commit('setState', { 'state.device_member': records.device_member });
+    if (records) patch({ device_member: records.device_member });
   }
 
   /** Each page towards the plan is told which feeder it is for. */

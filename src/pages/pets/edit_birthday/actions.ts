@@ -17,16 +17,16 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { toast } = pageActions(context);
   const { load, save } = petField(context);
 
-  async function onShow({ state, commit }: Action) {
+  async function onShow({ state, patch }: Action) {
     if (state.formData) return;
     const pet = await load();
-    if (pet?.birthday) commit('setState', { 'state.birthday': pet.birthday });
+    if (pet?.birthday) patch({ birthday: pet.birthday });
   }
 
-  function choose({ commit }: Action, { data }: ActionPayload<ValueEvent<string>>) {
+  function choose({ patch }: Action, { data }: ActionPayload<ValueEvent<string>>) {
     const day = data.detail.value;
     if (day > chinaDay()) toast('超出当前时间');
-    else commit('setState', { 'state.birthday': day });
+    else patch({ birthday: day });
   }
 
   return {

@@ -16,7 +16,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, reportRefusal, request } = pageActions(context);
   const { load, save } = petField(context);
 
-  async function loadBreeds({ commit }: Action) {
+  async function loadBreeds({ patch }: Action) {
     if (!(await checkNetStatus())) return;
     const { pet_type } = context.query;
     const reply = await request('category.list', {
@@ -27,7 +27,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
     if (reportRefusal(reply) || !reply.objects.length) return;
     const common = { groupId: '常见品种', items: reply.objects.filter(({ data }) => data.common) };
-    commit('setState', { 'state.items': [common, ...groupByInitial(reply.objects, context.t)] });
+    patch({ items: [common, ...groupByInitial(reply.objects, context.t)] });
   }
 
   const choose = (_: Action, { data: breed }: ActionPayload<Category>) =>

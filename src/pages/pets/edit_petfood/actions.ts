@@ -34,7 +34,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   });
 
   /** Foods of the catalogue that match, and all that the member added. */
-  async function loadFoods({ state, commit }: Action) {
+  async function loadFoods({ state, patch }: Action) {
     if (!(await checkNetStatus())) return;
     const filters = { ...state.filters };
     const [found, own] = await Promise.all([
@@ -45,8 +45,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (filters.data__name__icontains !== state.filters.data__name__icontains) return;
     if (reportRefusal(found) || reportRefusal(own)) return;
     const foods = [...found.objects, ...own.objects];
-    commit('setState', {
-      'state.items': foods.length ? [{ groupId: '常', items: [] }, ...groupByInitial(foods, context.t)] : [],
+    patch({
+      items: foods.length ? [{ groupId: '常', items: [] }, ...groupByInitial(foods, context.t)] : [],
     });
   }
 
@@ -65,7 +65,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!(await checkNetStatus())) return;
     const reply = await withLoading(() => request('category.create_cuz_food', { formData: { name } }));
     if (reportRefusal(reply)) return;
-    action.commit('setState', { 'state.cuzCategoryPop': false, 'state.cuzName': '' });
+    action.patch({ cuzCategoryPop: false, cuzName: '' });
     await loadFoods(action);
   });
 

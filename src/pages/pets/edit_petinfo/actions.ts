@@ -35,8 +35,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({ formData: null, showAvatarPopup: false });
 
   /** Every visit begins another new pet, whatever an earlier one has left. */
-  function onLoad({ commit }: Action) {
-    if (!context.query.uuid) commit('setState', { 'state.formData': newPet() });
+  function onLoad({ patch }: Action) {
+    if (!context.query.uuid) patch({ formData: newPet() });
   }
 
   async function loadPet(uuid: string): Promise<State['formData']> {
@@ -49,11 +49,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   /** What the pages of its fields have changed comes back in the draft, or from the server. */
-  async function onShow({ state, commit }: Action, { onShowType }: ShowPayload) {
+  async function onShow({ state, patch }: Action, { onShowType }: ShowPayload) {
     const { uuid } = context.query;
     if (!uuid && onShowType === 'init') return;
     const pet = uuid ? await loadPet(uuid) : await findDraft();
-    if (pet || !state.formData) commit('setState', { 'state.formData': pet });
+    if (pet || !state.formData) patch({ formData: pet });
   }
 
   async function openField({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) {
@@ -62,7 +62,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   /** Stores the pet on the server, where it may be new. */
-  const store = singleFlight(async ({ commit }: Action, formData: PetDraft) => {
+  const store = singleFlight(async ({ patch }: Action, formData: PetDraft) => {
     if (!formData.name) return alert('提示', '请输入宠物名称');
     if (!formData.type) return alert('提示', '请选择宠物类型');
     if (!(await checkNetStatus())) return;
@@ -71,22 +71,22 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       id ? request('pet.update', { id, formData }) : request('pet.create', { formData }),
     );
     if (reportRefusal(reply)) return;
-    commit('setState', { 'state.formData': formOf(reply.object) });
+    patch({ formData: formOf(reply.object) });
     await dropDraft();
     toast('保存成功');
   });
 
-  async function openPictureSheet({ commit }: Action) {
+  async function openPictureSheet({ patch }: Action) {
     if ((await imagePicker.cameraPermission.request()) !== 'granted') await alert('提示', '请允许访问相机');
-    commit('setState', { 'state.showAvatarPopup': true });
+    patch({ showAvatarPopup: true });
   }
 
   async function takePicture(action: Action, { data: image }: ActionPayload<string>) {
-    const { state, commit } = action;
-    commit('setState', { 'state.showAvatarPopup': false });
+    const { state, patch } = action;
+    patch({ showAvatarPopup: false });
     const changed = { ...state.formData, image };
     if (changed.id) return store(action, changed);
-    commit('setState', { 'state.formData': changed });
+    patch({ formData: changed });
     await keepDraft(changed);
   }
 

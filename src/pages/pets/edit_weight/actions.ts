@@ -16,7 +16,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { alert, request } = pageActions(context);
   const { load, save } = petField(context);
 
-  async function onShow({ commit }: Action) {
+  async function onShow({ patch }: Action) {
     const uuid = (await load())?.category_uuid;
     if (!uuid) return;
     const reply = await request('category.list', {
@@ -26,7 +26,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       order_by: ['-id'],
     });
     // The page does without what it can't learn.
-    if (reply.status !== 'error') commit('setState', { 'state.category': reply.objects[0] ?? null });
+    if (reply.status !== 'error') patch({ category: reply.objects[0] ?? null });
   }
 
   const choose = ({ commit }: Action, { data: weight }: ActionPayload<number>) =>

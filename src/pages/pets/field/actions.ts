@@ -1,5 +1,6 @@
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
+import { type SharedPage } from '#/runtime/store';
 
 import { findDraft, keepDraft, type PetDraft } from '../draft';
 
@@ -12,13 +13,13 @@ export interface FieldState {
 export function petField<S extends FieldState>(context: PageContext<S>) {
   const { alert, checkNetStatus, goBack, reportRefusal, request, singleFlight, toast, withLoading } =
     pageActions(context);
+  const page: SharedPage<FieldState> = context;
 
   /** Takes the draft over. Later shows keep what was chosen meanwhile. */
   async function load(): Promise<PetDraft | null> {
-    const { state, commit } = context.store;
-    if (state.formData) return state.formData;
+    if (page.store.state.formData) return page.store.state.formData;
     const draft = await findDraft();
-    if (draft) commit('setState', { 'state.formData': draft });
+    if (draft) page.store.patch({ formData: draft });
     else {
       await alert('提示', '操作异常,返回上一页');
       goBack();

@@ -17,8 +17,7 @@ type Action = StoreAction<State>;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { openPage, set } = pageActions(context);
 
-  const addBowl = ({ state, commit }: Action) =>
-    commit('setState', { 'state.total_weight': state.total_weight + state.weight });
+  const addBowl = ({ state, patch }: Action) => patch({ total_weight: state.total_weight + state.weight });
 
   async function goOn(
     { state }: Action,

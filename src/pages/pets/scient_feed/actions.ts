@@ -39,10 +39,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   });
 
   /** Takes back what the page of a field has changed, once: later the form goes on by itself. */
-  async function onShow({ commit }: Action, { onShowType }: ShowPayload) {
+  async function onShow({ patch }: Action, { onShowType }: ShowPayload) {
     const draft = onShowType === 'focus' && (await findDraft());
     if (!draft) return;
-    commit('setState', { 'state.formData': draft });
+    patch({ formData: draft });
     await dropDraft();
   }
 
@@ -63,7 +63,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
 
   /** Fills the form in; the pet itself does not change with it. */
-  async function choosePet({ commit }: Action) {
+  async function choosePet({ patch }: Action) {
     const member = await signedInMember();
     if (!member) return;
     const filters = { data__member_uuid: member.uuid };
@@ -72,36 +72,36 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!reply.objects.length) return toast('您还没有宠物');
     const uuid = await choose(Object.fromEntries(reply.objects.map((pet) => [pet.uuid, pet.data.name])));
     const pet = reply.objects.find((it) => it.uuid === uuid);
-    if (pet) commit('setState', { 'state.formData': pet.data });
+    if (pet) patch({ formData: pet.data });
   }
 
-  async function chooseType({ state, commit }: Action) {
+  async function chooseType({ state, patch }: Action) {
     const type = await choose(petTypes);
     if (!type) return;
-    commit('setState', { 'state.formData': { ...state.formData, type, _type_display: petTypes[type] } });
+    patch({ formData: { ...state.formData, type, _type_display: petTypes[type] } });
   }
 
-  async function chooseGender({ state, commit }: Action) {
+  async function chooseGender({ state, patch }: Action) {
     const gender = await choose(petGenders);
     if (!gender) return;
     const _gender_display = petGenders[gender];
-    commit('setState', { 'state.formData': { ...state.formData, gender, _gender_display } });
+    patch({ formData: { ...state.formData, gender, _gender_display } });
   }
 
-  function chooseBirthday({ state, commit }: Action, { data }: ActionPayload<ValueEvent<string>>) {
+  function chooseBirthday({ state, patch }: Action, { data }: ActionPayload<ValueEvent<string>>) {
     const birthday = data.detail.value;
     if (birthday > chinaDay()) return toast('超出当前时间');
-    commit('setState', { 'state.formData': { ...state.formData, birthday, birthday_display: birthday } });
+    patch({ formData: { ...state.formData, birthday, birthday_display: birthday } });
   }
 
   const openSheet = (
-    { state, commit }: Action,
+    { state, patch }: Action,
     { context: { eventData: sheet } }: ActionPayload<unknown, 'name' | 'weight'>,
-  ) => commit('setState', { 'state.sheet': sheet, 'state.typed': String(state.formData[sheet] ?? '') });
+  ) => patch({ sheet, typed: String(state.formData[sheet] ?? '') });
 
-  function applySheet({ state: { formData, sheet, typed }, commit }: Action) {
+  function applySheet({ state: { formData, sheet, typed }, patch }: Action) {
     const changes = sheet === 'name' ? { name: typed } : { weight: Math.max(0, Number(typed)) || undefined };
-    commit('setState', { 'state.formData': { ...formData, ...changes }, 'state.sheet': null });
+    patch({ formData: { ...formData, ...changes }, sheet: null });
   }
 
   const propose = ({ state }: Action) =>

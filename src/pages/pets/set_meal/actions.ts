@@ -23,12 +23,11 @@ export const pickerRange = [
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { keep, openPage, set } = pageActions(context);
 
-  const openSheet = ({ state, commit }: Action) =>
-    commit('setState', { 'state.popUp': true, 'state.bindValue': [state.count - 1] });
+  const openSheet = ({ state, patch }: Action) => patch({ popUp: true, bindValue: [state.count - 1] });
 
-  function applyCount({ state, commit }: Action) {
+  function applyCount({ state, patch }: Action) {
     const [position] = wheelPositions(state.bindValue, pickerRange);
-    commit('setState', { 'state.count': position! + 1, 'state.popUp': false });
+    patch({ count: position! + 1, popUp: false });
   }
 
   async function propose({ state: { count } }: Action) {

@@ -22,9 +22,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ device_member: null, mode: 'preview', items: usualPlan() });
 
-  async function propose({ commit }: Action) {
+  async function propose({ patch }: Action) {
     const { weight, mode = 'meal', count } = (await findHabit()) ?? {};
-    if (weight && count) commit('setState', { 'state.items': buildHabitMealPlan({ weight, mode, count }) });
+    if (weight && count) patch({ items: buildHabitMealPlan({ weight, mode, count }) });
   }
 
   /** One proposal for each visit: what was deleted from it stays so. */
@@ -32,19 +32,19 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (action.state.device_member) return;
     const records = (await checkNetStatus()) ? await loadDevice(context) : null;
     if (records) await propose(action);
-    action.commit('setState', { 'state.device_member': records?.device_member });
+    action.patch({ device_member: records?.device_member });
   }
 
   function toggleMark({ state, commit }: Action, { context: { eventData } }: ActionPayload<unknown, number>) {
     commit('setState', { [`state.items[${eventData}].is_select`]: !state.items[eventData]!.is_select });
   }
 
-  async function deleteMarked({ state, commit }: Action) {
+  async function deleteMarked({ state, patch }: Action) {
     if (!state.items.some(({ is_select }) => is_select)) return alert('提示', '未选中任何条目');
     if (!(await confirm('是否确认删除？'))) return;
-    commit('setState', {
-      'state.items': state.items.filter(({ is_select }) => !is_select),
-      'state.mode': 'preview',
+    patch({
+      items: state.items.filter(({ is_select }) => !is_select),
+      mode: 'preview',
     });
   }
 

@@ -42,19 +42,19 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const keyOf = (membership: string) => `feed-data-device-member-${membership}`;
 
-  function showLastLog({ state, commit }: Action) {
+  function showLastLog({ state, patch }: Action) {
     const known = currentDevice(deviceUuidOf(context));
     const last =
       known &&
       (context.getGlobalLocals(keyOf(ownerMembership(known.device_member))) as LastLog | null | undefined);
-    if (last?.date === state.date) commit('setState', { 'state.items': last.items });
+    if (last?.date === state.date) patch({ items: last.items });
   }
 
   async function loadTotals(date: string, device_member_uuid: string) {
     const reply = await request('eat.today_agg', { date, pet_uuid: 'all', device_member_uuid });
-    const { state, commit } = context.store;
+    const { state, patch } = context.store;
     if (reply.status === 'error' || date !== state.date) return;
-    commit('setState', { 'state.totals': { ...reply, date } });
+    patch({ totals: { ...reply, date } });
   }
 
   /** The entries of the chosen day; with the first of them come its totals. */
@@ -93,9 +93,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return list.reload();
   }
 
-  async function chooseDay({ commit }: Action, { data }: ActionPayload<string>) {
+  async function chooseDay({ patch }: Action, { data }: ActionPayload<string>) {
     if (!(await checkNetStatus())) return;
-    commit('setState', { 'state.date': data });
+    patch({ date: data });
     await list.restart();
   }
 

@@ -65,15 +65,15 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const membershipOf = ({ device_member }: State) => device_member && ownerMembership(device_member);
 
-  async function loadPets({ state, commit }: Action) {
+  async function loadPets({ state, patch }: Action) {
     const filters = { data__device_member_uuid: membershipOf(state) };
     const reply = await request('pet.list', { limit: 1000, offset: 0, filters });
     if (reply.status !== 'error') {
-      commit('setState', { 'state.pets': [everybody, ...reply.objects, strangers] });
+      patch({ pets: [everybody, ...reply.objects, strangers] });
     }
   }
 
-  async function loadEatLog({ state, commit }: Action) {
+  async function loadEatLog({ state, patch }: Action) {
     const reply = await request('eat.list', {
       limit: 100,
       offset: 0,
@@ -81,10 +81,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       order_by: [],
       select_related: { toone: { pet_uuid__pet: {}, video_uuid__video: {} } },
     });
-    if (reply.status !== 'error') commit('setState', { 'state.eatings': reply.objects });
+    if (reply.status !== 'error') patch({ eatings: reply.objects });
   }
 
-  async function loadMonth({ state, commit }: Action) {
+  async function loadMonth({ state, patch }: Action) {
     const { selectMonth, select_pet } = state;
     const reply = await request('eat.month_agg', {
       month: selectMonth,
@@ -93,38 +93,38 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
     // Something else has been chosen since.
     if (selectMonth !== state.selectMonth || select_pet !== state.select_pet) return;
-    commit('setState', { 'state.month': reportRefusal(reply) ? null : reply });
+    patch({ month: reportRefusal(reply) ? null : reply });
   }
 
   /** Each time the page shows, it begins with this month and all pets. */
   async function onShow(action: Action) {
-    const { commit } = action;
-    commit('setState', { 'state.selectMonth': currentMonth(), 'state.select_pet': everybody.uuid });
+    const { patch } = action;
+    patch({ selectMonth: currentMonth(), select_pet: everybody.uuid });
     const records = await loadDevice(context);
     if (records) {
-      commit('setState', { 'state.device_member': records.device_member });
+      patch({ device_member: records.device_member });
       await Promise.all([loadPets(action), loadEatLog(action), loadMonth(action)]);
     }
-    commit('setState', { 'state.ready': true });
+    patch({ ready: true });
   }
 
   function selectPet(action: Action, { context: { eventData } }: ActionPayload<unknown, string>) {
-    action.commit('setState', { 'state.select_pet': eventData });
+    action.patch({ select_pet: eventData });
     return loadMonth(action);
   }
 
-  function openMonthPicker({ state: { selectMonth }, commit }: Action) {
+  function openMonthPicker({ state: { selectMonth }, patch }: Action) {
     const [years] = monthRange([]);
     const year = years!.findIndex(({ value }) => selectMonth.startsWith(value));
     const month = monthRange([year])[1]!.findIndex(({ value }) => value === selectMonth);
-    commit('setState', { 'state.monthPop': true, 'state.monthValue': [year, month] });
+    patch({ monthPop: true, monthValue: [year, month] });
   }
 
   function confirmMonth(action: Action) {
-    const { state, commit } = action;
+    const { state, patch } = action;
     const range = monthRange(state.monthValue);
     const [, position] = wheelPositions(state.monthValue, range);
-    commit('setState', { 'state.selectMonth': range[1]![position!]!.value, 'state.monthPop': false });
+    patch({ selectMonth: range[1]![position!]!.value, monthPop: false });
     return loadMonth(action);
   }
 

@@ -24,17 +24,17 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({ ...listState(), tab: '1', counts: {} });
 
   const list = pagedList(context, 20, async (range) => {
-    const { state, commit } = context.store;
+    const { state, patch } = context.store;
     const filters = { data__type: state.tab };
     const reply = await request('member.get_user_message', { ...range, aggs: {}, filters, order_by: [] });
-    if (reply.status !== 'error') commit('setState', { 'state.counts': reply.count_aggs });
+    if (reply.status !== 'error') patch({ counts: reply.count_aggs });
     return reply;
   });
 
-  async function chooseTab({ state, commit }: Action, { data }: ActionPayload<Tab>) {
+  async function chooseTab({ state, patch }: Action, { data }: ActionPayload<Tab>) {
     if (data === state.tab || !(await checkNetStatus())) return;
     // Messages of another kind are no stopgap for these.
-    commit('setState', { 'state.tab': data, 'state.items': [] });
+    patch({ tab: data, items: [] });
     await list.restart();
   }
 

@@ -19,13 +19,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({ ...highlightState(), device_member: null });
 
   async function findDevice(): Promise<Reply<Source>> {
-    const { state, commit } = context.store;
+    const { state, patch } = context.store;
     if (!state.device_member) {
       const uuid = deviceUuidOf(context);
       if (!uuid) return { status: 'error', message: '当前设备数据加载错误' };
       const reply = await request('device.user_get', { uuid });
       if (reply.status === 'error') return reply;
-      commit('setState', { 'state.device_member': reply.device_member });
+      patch({ device_member: reply.device_member });
     }
     const { uuid, created, data } = state.device_member!;
     return {
@@ -40,11 +40,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   /** What the pages before this one know of the device and its videos of today. */
-  function onLoad({ commit }: Action) {
+  function onLoad({ patch }: Action) {
     const uuid = deviceUuidOf(context);
     const items = context.getGlobalLocals(`wondeful-video-list-${uuid}`) as Video[] | undefined;
-    commit('setState', { 'state.device_member': currentDevice(uuid)?.device_member ?? null });
-    if (items?.length) commit('setState', { 'state.items': items, 'state.ready': true });
+    patch({ device_member: currentDevice(uuid)?.device_member ?? null });
+    if (items?.length) patch({ items, ready: true });
   }
 
   return {

@@ -28,11 +28,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({ ...highlightState(), member: null, netConnectFlag: true });
 
   async function findMember(): Promise<Reply<Source>> {
-    const { state, commit } = context.store;
+    const { state, patch } = context.store;
     if (!state.member) {
       const reply = await request('member.get_create_member');
       if (reply.status === 'error') return reply;
-      commit('setState', { 'state.member': reply.object });
+      patch({ member: reply.object });
     }
     const owner = { member_uuid: state.member!.uuid };
     const states = ['uploading', 'to_comment', 'commenting', 'finish'];
@@ -40,29 +40,29 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   /** Somebody else may have signed in. */
-  function forgetFormerMember({ commit }: Action) {
+  function forgetFormerMember({ patch }: Action) {
     if (!context.getGlobalLocals(TABS_OUTDATED)) return;
     context.setGlobalLocals(TABS_OUTDATED, null);
     const { items, ready, date, aggs, member } = onCreateState();
-    commit('setState', {
-      'state.items': items,
-      'state.ready': ready,
-      'state.date': date,
-      'state.aggs': aggs,
-      'state.member': member,
+    patch({
+      items,
+      ready,
+      date,
+      aggs,
+      member,
     });
   }
 
-  async function showLastSeen({ state, commit }: Action) {
+  async function showLastSeen({ state, patch }: Action) {
     const last = await context.getStorage<LastSeen>(LAST_SEEN);
     if (!state.ready && last?.day === state.date) {
-      commit('setState', { 'state.items': last.items, 'state.ready': true });
+      patch({ items: last.items, ready: true });
     }
   }
 
   /** Without a network, a view that offers to try again takes the page's place. */
-  async function checkNetwork({ state, commit }: Action): Promise<boolean> {
-    commit('setState', { 'state.netConnectFlag': await hasNetwork() });
+  async function checkNetwork({ state, patch }: Action): Promise<boolean> {
+    patch({ netConnectFlag: await hasNetwork() });
     return state.netConnectFlag;
   }
 

@@ -66,16 +66,16 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
     goBack();
   }
 
-  async function load({ state, commit }: Action) {
+  async function load({ state, patch }: Action) {
     if (state.video) return;
     const reply = await findVideo(context);
     if (reply.status === 'error') {
-      return commit('setState', { 'state.failure': reply.message || '操作错误！' });
+      return patch({ failure: reply.message || '操作错误！' });
     }
     const { video } = reply;
     if (!video) return leave(GONE);
     if (video.data.state !== 'finish') return leave('视频生成中');
-    commit('setState', { 'state.video': video, 'state.failure': '' });
+    patch({ video, failure: '' });
   }
 
   /** The same video in the list that the page below shows. */
@@ -99,9 +99,9 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
     });
   });
 
-  const download = singleFlight(async ({ state: { video }, commit }: Action) => {
+  const download = singleFlight(async ({ state: { video }, patch }: Action) => {
     if (!video || !(await checkNetStatus())) return;
-    commit('setState', { 'state.showAS': false });
+    patch({ showAS: false });
     if (ASK_FOR_STORAGE.includes(Number(androidVersion.constants.Release))) {
       await context.requestAndroidPermission(STORAGE, {
         title: '允许文件储存权限',
@@ -110,7 +110,7 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
         buttonPositive: '允许',
       });
     }
-    const show = (progress: number | null) => commit('setState', { 'state.progress': progress });
+    const show = (progress: number | null) => patch({ progress });
     const texts = { refused: '下载视频需要开启读取手机存储权限', saved: '下载完成' };
     await saveMedia(video.data.url, texts, show);
     show(null);
@@ -124,8 +124,8 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
   }
 
   /** Whoever came from the favourites takes the video from these alone. */
-  const remove = singleFlight(async ({ state: { video }, commit }: Action) => {
-    commit('setState', { 'state.showAS': false });
+  const remove = singleFlight(async ({ state: { video }, patch }: Action) => {
+    patch({ showAS: false });
     if (!video) return;
     const isFavourite = context.query.page === 'collect';
     const question = isFavourite ? '是否取消收藏此视频' : '删除后不可恢复，是否删除';

@@ -52,21 +52,21 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     recordMode: 'move',
   });
 
-  function onLoad({ commit }: Action) {
+  function onLoad({ patch }: Action) {
     const { date = '' } = context.query;
-    if (/^\d{4}-\d\d-\d\d$/.test(date)) commit('setState', { 'state.day': date });
+    if (/^\d{4}-\d\d-\d\d$/.test(date)) patch({ day: date });
   }
 
-  async function findDevice({ state, commit }: Action): Promise<DeviceMember | null> {
+  async function findDevice({ state, patch }: Action): Promise<DeviceMember | null> {
     if (!state.device_member) {
       const records = await loadDevice(context);
-      if (records) commit('setState', { 'state.device_member': records.device_member });
+      if (records) patch({ device_member: records.device_member });
     }
     return state.device_member;
   }
 
   async function load(action: Action) {
-    const { state, commit } = action;
+    const { state, patch } = action;
     const { day } = state;
     const member = await findDevice(action);
     if (!member) return;
@@ -87,7 +87,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       videos.push(...reply.objects);
       isMore = reply.objects.length === PAGE_SIZE;
     }
-    commit('setState', { 'state.videos': videos, 'state.ready': true });
+    patch({ videos, ready: true });
   }
 
   function onShow(action: Action) {
@@ -98,32 +98,32 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   function chooseDay(action: Action, { context: { eventData: day } }: ActionPayload<unknown, string>) {
     if (day > chinaDay()) return alert('提示', NOTHING);
     if (day !== action.state.day) {
-      action.commit('setState', {
-        'state.day': day,
-        'state.videos': [],
-        'state.ready': false,
-        'state.currentVideo': null,
+      action.patch({
+        day,
+        videos: [],
+        ready: false,
+        currentVideo: null,
       });
     }
     return load(action);
   }
 
-  function play({ state, commit }: Action, { data }: { data: Video | undefined }) {
-    commit('setState', { 'state.currentVideo': data ?? null, 'state.shown': state.shown + 1 });
+  function play({ state, patch }: Action, { data }: { data: Video | undefined }) {
+    patch({ currentVideo: data ?? null, shown: state.shown + 1 });
   }
 
-  function tapPicture({ state, commit }: Action) {
-    commit('setState', { 'state.ratePop': false });
-    if (state.showTool) commit('setState', { 'state.showTool': false });
+  function tapPicture({ state, patch }: Action) {
+    patch({ ratePop: false });
+    if (state.showTool) patch({ showTool: false });
     else showTools();
   }
 
-  function chooseMode({ commit }: Action, { context: { eventData } }: ActionPayload<unknown, RecordMode>) {
-    commit('setState', { 'state.recordMode': eventData, 'state.showSelect': false });
+  function chooseMode({ patch }: Action, { context: { eventData } }: ActionPayload<unknown, RecordMode>) {
+    patch({ recordMode: eventData, showSelect: false });
   }
 
-  function chooseRate({ commit }: Action, { context: { eventData } }: ActionPayload<unknown, number>) {
-    commit('setState', { 'state.rate': eventData, 'state.ratePop': false });
+  function chooseRate({ patch }: Action, { context: { eventData } }: ActionPayload<unknown, number>) {
+    patch({ rate: eventData, ratePop: false });
   }
 
   return {

@@ -15,12 +15,12 @@ type Action = StoreAction<State>;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { loadConfig, singleFlight, toast } = pageActions(context);
 
-  async function load({ state, commit }: Action) {
+  async function load({ state, patch }: Action) {
     if (state.video) return;
     const reply = await findVideo(context);
-    if (reply.status === 'error') commit('setState', { 'state.failure': reply.message || '操作错误！' });
-    else if (reply.video?.data.url) commit('setState', { 'state.video': reply.video, 'state.failure': '' });
-    else commit('setState', { 'state.failure': GONE });
+    if (reply.status === 'error') patch({ failure: reply.message || '操作错误！' });
+    else if (reply.video?.data.url) patch({ video: reply.video, failure: '' });
+    else patch({ failure: GONE });
   }
 
   /** The page with the newest version, or the shop that has the app. */

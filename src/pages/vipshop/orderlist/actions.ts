@@ -47,17 +47,17 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
   });
 
-  async function onShow({ commit }: Action, payload: ShowPayload) {
+  async function onShow({ patch }: Action, payload: ShowPayload) {
     if (!(await isSignedIn(payload))) return;
     const state = String(context.query.state ?? '');
     if (state === askedFor) return orders.reload();
     askedFor = state;
-    commit('setState', { 'state.activeTab': state || 'default' });
+    patch({ activeTab: state || 'default' });
     await orders.restart();
   }
 
-  function reset({ commit }: Action) {
-    commit('setState', { 'state.start_day': '', 'state.end_day': '' });
+  function reset({ patch }: Action) {
+    patch({ start_day: '', end_day: '' });
     return orders.restart();
   }
 

@@ -61,7 +61,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return reply.status === 'error' ? undefined : reply.objects[0];
   }
 
-  async function load({ state, commit }: Action): Promise<void> {
+  async function load({ state, patch }: Action): Promise<void> {
     // A link may have asked this page for another order since.
     const known = state.order?.uuid === context.query.uuid ? state.order : null;
     const order = await loadOrder();
@@ -74,8 +74,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       return leave();
     }
     const [methods, config] = await Promise.all([request('payment.list'), loadConfig()]);
-    if (!order || !config || methods.status === 'error')
-      return commit('setState', { 'state.isLoad': true, 'state.order': known });
+    if (!order || !config || methods.status === 'error') return patch({ isLoad: true, order: known });
 
     const items = methods.objects.filter((method) => canPay(method, order));
     const deadline = momentOf(order.created) + (config.data.pay_timeout ?? 0) * 60_000;
@@ -83,14 +82,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const { bank_remark, bank_images } = known ? state : order.data;
     const offered = order.data.bank_remark ? 'BANK' : items[0]?.data.code;
     const paymentCode = (!known && offered) || state.paymentCode;
-    commit('setState', {
-      'state.isLoad': true,
-      'state.order': order,
-      'state.items': items,
-      'state.pay_timeout': Math.max(0, Math.round((deadline - Date.now()) / 1000)),
-      'state.paymentCode': paymentCode,
-      'state.bank_remark': bank_remark,
-      'state.bank_images': bank_images,
+    patch({
+      isLoad: true,
+      order,
+      items,
+      pay_timeout: Math.max(0, Math.round((deadline - Date.now()) / 1000)),
+      paymentCode,
+      bank_remark,
+      bank_images,
     });
   }
 
@@ -106,23 +105,23 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   function chooseMethod(
-    { commit }: Action,
+    { patch }: Action,
     { context: { eventData } }: ActionPayload<unknown, PaymentMethod>,
   ) {
-    commit('setState', { 'state.paymentCode': eventData.data.code });
+    patch({ paymentCode: eventData.data.code });
   }
 
-  function addPicture({ state: { bank_images }, commit }: Action, { data: key }: ActionPayload<string>) {
+  function addPicture({ state: { bank_images }, patch }: Action, { data: key }: ActionPayload<string>) {
     if (bank_images.length >= MAX_PICTURES) return;
     const name = key.split('/').at(-1)!;
     const picture = { type: 'image', value: key, name, url: '', data: { key, name } } as const;
-    commit('setState', { 'state.bank_images': [...bank_images, picture] });
+    patch({ bank_images: [...bank_images, picture] });
   }
 
-  async function removePicture({ state, commit }: Action, { data: position }: ActionPayload<number>) {
+  async function removePicture({ state, patch }: Action, { data: position }: ActionPayload<number>) {
     const picture = state.bank_images[position];
     if (await confirm('是否确认删除？'))
-      commit('setState', { 'state.bank_images': state.bank_images.filter((other) => other !== picture) });
+      patch({ bank_images: state.bank_images.filter((other) => other !== picture) });
   }
 
   const chooseChannel = ({ data: { order_id } }: Order, paymethod_code: string, channel: string) =>

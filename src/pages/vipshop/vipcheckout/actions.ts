@@ -40,12 +40,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
     if (reply.status === 'error') return reply;
     const devices = reply.objects.map(({ uuid, data }) => ({ label: data.device_id, value: uuid }));
-    const { state, commit } = context.store;
+    const { state, patch } = context.store;
     // Who comes back finds the device that they chose.
     const chosen = devices.find(({ value }) => value === state.device_member_uuid) ?? devices[0];
-    commit('setState', {
-      'state.device_members': devices,
-      'state.device_member_uuid': chosen?.value ?? null,
+    patch({
+      device_members: devices,
+      device_member_uuid: chosen?.value ?? null,
     });
     return reply;
   }

@@ -34,10 +34,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     }),
   );
 
-  async function loadMember({ commit }: Action) {
+  async function loadMember({ patch }: Action) {
     const reply = await context.app.run('member.get_create_member');
     if (reportRefusal(reply)) return;
-    commit('setState', { 'state.member': reply.object });
+    patch({ member: reply.object });
     const orders = await context.app.run('order.list', {
       limit: 1,
       offset: 0,
@@ -45,7 +45,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       order_by: [],
     });
     if (orders.status === 'error') return;
-    commit('setState', { 'state.vip_type': orders.objects[0]?.data.vip_type ?? '0' });
+    patch({ vip_type: orders.objects[0]?.data.vip_type ?? '0' });
   }
 
   async function onShow({ dispatch }: Action, payload: ShowPayload) {
