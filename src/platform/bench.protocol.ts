@@ -3,6 +3,7 @@
  * the app tells what a real app would ask of its phone, the bench answers for the phone and its other apps.
  * Without a bench around it the app gets by on what the browser itself offers.
  */
+import { type PermissionGroup } from './permissionGroups';
 import { type BluetoothDevice, type Characteristic, type NetworkType } from './types';
 
 export interface PhoneState {
@@ -22,7 +23,8 @@ export interface PhoneState {
  * the answer it gets. There is no answer when the sheet is closed without one.
  */
 export interface Sheets {
-  permission: { question: { text: string }; answer: boolean };
+  /** The phone keeps the answer, too. */
+  permission: { question: { group: PermissionGroup; text: string }; answer: boolean };
   /** The phone's share dialog. */
   share: { question: { message: string; url?: string }; answer: true };
   /** An address for another app: dialler, mail, browser. */

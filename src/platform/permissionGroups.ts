@@ -26,3 +26,9 @@ export type PermissionGroup = keyof typeof permissionGroups;
 
 /** The user's decisions; the bench shows and changes them as the phone's settings would. */
 export const decisions = localStore('permission:');
+
+/** Called in the tap itself: it holds even when the app is closed or loads anew in the next moment. */
+export function decide(group: PermissionGroup, isAllowed: boolean): boolean {
+  decisions.set(group, isAllowed ? 'granted' : 'denied');
+  return isAllowed;
+}

@@ -1,25 +1,23 @@
 import { alert } from './alert';
 import { bench } from './bench';
-import { decisions, type PermissionGroup, permissionGroups } from './permissionGroups';
+import { decide, decisions, type PermissionGroup, permissionGroups } from './permissionGroups';
 import { type PermissionApi, type PermissionStatus } from './types';
 
-async function askUser(text: string): Promise<boolean | undefined> {
-  if (bench.phone()) return bench.ask('permission', { text });
+async function askUser(group: PermissionGroup): Promise<boolean | undefined> {
+  const text = `要允许“Drowsel”${permissionGroups[group].question}吗？`;
+  if (bench.phone()) return bench.ask('permission', { group, text });
   return new Promise((resolve) => {
     alert.show('', text, [
-      { text: '拒绝', onPress: () => resolve(false) },
-      { text: '允许', onPress: () => resolve(true) },
+      { text: '拒绝', onPress: () => resolve(decide(group, false)) },
+      { text: '允许', onPress: () => resolve(decide(group, true)) },
     ]);
   });
 }
 
 const running = new Map<PermissionGroup, Promise<PermissionStatus>>();
 
-async function ask(group: PermissionGroup): Promise<PermissionStatus> {
-  const isAllowed = await askUser(`要允许“Drowsel”${permissionGroups[group].question}吗？`);
-  if (isAllowed !== undefined) decisions.set(group, isAllowed ? 'granted' : 'denied');
-  return isAllowed ? 'granted' : 'denied';
-}
+const ask = async (group: PermissionGroup): Promise<PermissionStatus> =>
+  (await askUser(group)) ? 'granted' : 'denied';
 
 export function webPermission(group: PermissionGroup): PermissionApi {
   const status = async () => (decisions.get(group) ?? 'undetermined') as PermissionStatus;

@@ -1,4 +1,5 @@
-import { type Ask, type SheetKind } from '#/platform/bench.protocol';
+import { type Ask, type SheetKind, type Sheets } from '#/platform/bench.protocol';
+import { decide } from '#/platform/permissionGroups';
 
 import { type WechatUser } from '../wechatUsers';
 import { call } from './server';
@@ -48,12 +49,12 @@ function opened({ url }: { url: string }): Sheet {
 }
 
 const drawings: { [Kind in SheetKind]: (question: never, user: WechatUser) => Sheet } = {
-  permission: ({ text }: { text: string }) => ({
+  permission: ({ group, text }: Sheets['permission']['question']) => ({
     title: '',
     text,
     buttons: [
-      { text: '允许', isMain: true, answer: () => true },
-      { text: '拒绝', answer: () => false },
+      { text: '允许', isMain: true, answer: () => decide(group, true) },
+      { text: '拒绝', answer: () => decide(group, false) },
     ],
   }),
   share: ({ message, url }: { message: string; url?: string }) => ({
