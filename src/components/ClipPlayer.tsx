@@ -5,6 +5,7 @@ import { PivoracImage, Text, View } from '#/kit/elements';
 import { type PlaybackStatus, Video, type VideoHandle } from '#/kit/elements/Video';
 import { qiniu } from '#/kit/formatters';
 import { useResizeContext } from '#/kit/resize';
+import { sandbox } from '#/kit/sandbox';
 import { useCtrans } from '#/services/translations';
 
 /** What the controls around a clip show and do. */
@@ -86,7 +87,7 @@ export function ClipPlayer({ source, poster, style, rate = 1, isLooping, onTap, 
         onPressOut={() => setFast(false)}
       >
         <Video
-          source={qiniu(source)}
+          source={sandbox('Video', () => qiniu(source))}
           style={styles.video}
           shouldPlay={isWanted}
           rate={isFast ? FAST : rate}

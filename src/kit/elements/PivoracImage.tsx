@@ -4,6 +4,7 @@ import { type ImageStyle, type StyleProp, StyleSheet, type ViewStyle } from 'rea
 import { qiniu } from '#/kit/formatters';
 import { ZoomArea } from '#/kit/gestures/ZoomArea';
 import { getPackagedPicture, type PictureSource } from '#/kit/pictures';
+import { sandbox } from '#/kit/sandbox';
 
 import { type Handler, type TapEvent } from './events';
 import { type Fit, Image } from './Image';
@@ -45,7 +46,9 @@ export function PivoracImage({
   ...rest
 }: PivoracImageProps) {
   const picture = {
-    source: source ?? (src ? (getPackagedPicture(src) ?? qiniu(src, fop)) : undefined),
+    source:
+      source ??
+      (src ? (getPackagedPicture(src) ?? sandbox('PivoracImage', () => qiniu(src, fop))) : undefined),
     ...rest,
   };
   if (!onClick) return <Picture {...picture} {...{ style, accessibilityLabel, testID }} />;

@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useContext, useDeferredValue, useRef } from 'react';
 
+import { ErrorBoundary } from '#/kit/ErrorBoundary';
 import { sandbox } from '#/kit/sandbox';
 
 import { isSameDrawing } from './sameDrawing';
@@ -34,7 +35,7 @@ const MARGIN = 15;
 /**
  * One row for each item, without a box of its own. Of a long list only the rows that look different are rendered again;
  * a row with a function made on the spot always counts as different, one with handlers from `bind` does not. Those far
- * from view are rendered right after, when nothing more urgent is to do.
+ * from view are rendered right after, when nothing more urgent is to do. One whose record lacks what it reads stays empty.
  */
 export function ViewFor<Item>({ id, each, keyField = 'id', children }: ViewForProps<Item>) {
   const items = sandbox(id, each) ?? [];
@@ -49,7 +50,7 @@ export function ViewFor<Item>({ id, each, keyField = 'id', children }: ViewForPr
     // Two items with one id are two rows all the same.
     const key = latest.has(String(value)) ? `${String(value)}#${index}` : String(value);
     const before = drawn.current.get(key);
-    const row = <>{children(item, index)}</>;
+    const row = <>{sandbox(id, () => children(item, index))}</>;
     const content = before && isSameDrawing(before, row) ? before : row;
     latest.set(key, content);
     return <Row key={`${id}:${key}`} isNear={index >= first && index <= last} content={content} />;
@@ -60,5 +61,7 @@ export function ViewFor<Item>({ id, each, keyField = 'id', children }: ViewForPr
 
 function Row({ isNear, content }: { isNear: boolean; content: ReactElement }) {
   const later = useDeferredValue(content, isNear ? content : null);
-  return isNear ? content : later;
+  return <ErrorBoundary fallback={EmptyRow}>{isNear ? content : later}</ErrorBoundary>;
 }
+
+const EmptyRow = () => null;

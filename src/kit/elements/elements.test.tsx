@@ -40,6 +40,11 @@ describe('PivoracImage', () => {
     expect(screen.getByTestId('box').style.height).toBe('75px');
   });
 
+  test('stays empty for a key in a store that the app does not know', () => {
+    render(<PivoracImage src="oss://tos/u/1.png?protocol=https&domain=x.example" accessibilityLabel="x" />);
+    expect(screen.queryByRole('img')?.getAttribute('src')).toBeFalsy();
+  });
+
   test('reports a tap with its dataset', () => {
     const onClick = jest.fn();
     render(<PivoracImage src="https://a/one.png" dataset={{ id: 3 }} onClick={onClick} />);
@@ -74,6 +79,27 @@ test('a condition and a list bear missing data', () => {
   rows[1]!.name = ' changed';
   rerender(draw());
   expect(container.textContent).toBe('feeder a changed');
+});
+
+test('a record with a gap costs its own row alone, until the gap is filled', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const rows: { id: number; pet?: { name: string } }[] = [{ id: 1, pet: { name: 'a' } }, { id: 2 }];
+  const Pet = ({ of }: { of: (typeof rows)[0] }) => <Text>{of.pet!.name}</Text>;
+  const draw = () => (
+    <>
+      <ViewFor id="ViewFor1" each={() => rows}>
+        {(row) => <Text>{row.pet!.name}</Text>}
+      </ViewFor>
+      <ViewFor id="ViewFor2" each={() => rows}>
+        {(row) => <Pet of={row} />}
+      </ViewFor>
+    </>
+  );
+  const { container, rerender } = render(draw());
+  expect(container.textContent).toBe('aa');
+  rows[1]!.pet = { name: 'b' };
+  rerender(draw());
+  expect(container.textContent).toBe('abab');
 });
 
 test('a modal makes its content anew at each opening', () => {

@@ -1,7 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 
-import { Image, PivoracImage, ShadowView, Text, View } from '#/kit/elements';
-import { filters } from '#/kit/formatters';
+import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { type DeviceItem, offlineSince, translateLine } from '#/records';
 
 import { type Page } from './styles';
@@ -65,7 +64,7 @@ function Picture({ page: { s, t }, item: { data } }: CardProps) {
   return (
     <View style={[s.picture, !hasPicture && s.noPicture]}>
       {hasPicture && (
-        <Image source={filters.qiniu(poster, 'e,320,240')} blurRadius={look.blurRadius} style={s.fill} />
+        <PivoracImage src={poster} fop="e,320,240" blurRadius={look.blurRadius} style={s.fill} />
       )}
       <LinearGradient colors={shade} style={s.captionLine}>
         <Text numberOfLines={1} style={s.caption}>

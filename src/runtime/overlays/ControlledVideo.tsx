@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { type PlaybackStatus, Video, type VideoHandle } from '#/kit/elements/Video';
 import { qiniu } from '#/kit/formatters';
+import { sandbox } from '#/kit/sandbox';
 import { useCtrans } from '#/services/translations';
 
 import { Controls } from './Controls';
@@ -79,7 +80,7 @@ export function ControlledVideo({
         onClick={() => (hasRates ? setHasRates(false) : setHasControls(!hasControls))}
       >
         <Video
-          source={src ? qiniu(src) : ''}
+          source={sandbox('Video', () => qiniu(src))}
           style={styles.video}
           contentFit="contain"
           shouldPlay={shouldPlay}
