@@ -3,7 +3,7 @@ import { type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { colors } from '#/kit/colors';
 import { Modal, Text, View } from '#/kit/elements';
-import { toast, type ToastHandle } from '#/kit/toast';
+import { toast } from '#/kit/toast';
 import { type MessageBox } from '#/runtime/context';
 import { useCurrentPage } from '#/runtime/createPage';
 import { useBackKey } from '#/runtime/overlays/useBackKey';
@@ -29,8 +29,6 @@ interface BoxData {
 
 /** What pages hold of their box: a question with two answers, and short notices. */
 export class XcModal implements MessageBox {
-  private bubble?: ToastHandle;
-
   constructor(readonly ctx: Instance<BoxProps & BoxData, { handleCancel(): boolean }>) {}
 
   /** True for "确认". False for whatever else ends the question: "取消", the next question, the page's end. */
@@ -40,12 +38,9 @@ export class XcModal implements MessageBox {
     return new Promise((resolveFunc) => this.ctx.setData({ isVisible: true, message, resolveFunc }));
   }
 
-  /** Stays readable when the page goes back. The earliest timer ends whatever notice then shows. */
+  /** Stays readable when the page goes back. */
   toastPopUp(text: string, duration = 1500): void {
-    const hide = () => this.bubble && toast.hide(this.bubble);
-    hide();
-    this.bubble = toast.show(translateNow(text), { duration });
-    setTimeout(hide, duration);
+    toast.show(translateNow(text), { duration });
   }
 }
 

@@ -123,14 +123,14 @@ describe('the message box', () => {
     expect(answers).toMatchObject({ 'left open': false, 'too late': false });
   });
 
-  test('ends a notice with the earliest timer, and keeps it when the page has gone', async () => {
+  test('gives each notice its own time', async () => {
     jest.useFakeTimers();
     const { page } = openPage(<PageFrame title="Plan" />);
     act(() => page.messageBox!.toastPopUp('first'));
     act(() => void jest.advanceTimersByTime(1000));
     act(() => page.messageBox!.toastPopUp('second'));
     expect(screen.queryByText('first')).toBeNull();
-    act(() => void jest.advanceTimersByTime(400));
+    act(() => void jest.advanceTimersByTime(1400));
     expect(screen.getByText('second')).toBeTruthy();
     act(() => void jest.advanceTimersByTime(200));
     expect(screen.queryByText('second')).toBeNull();

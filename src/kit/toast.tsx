@@ -20,21 +20,28 @@ function place(position: 'center' | number) {
     : ({ justifyContent: 'flex-start', paddingTop: position } as const);
 }
 
-/** Short notices above everything; they take no touches and outlive the page that showed them. */
+let latest: ToastHandle | undefined;
+
+/**
+ * Short notices above everything; they take no touches and outlive the page that showed them. One takes the place of the
+ * one before, and has its own time.
+ */
 export const toast = {
   show(text: string, { duration = 1500, position = 'center' }: ToastOptions = {}): ToastHandle {
+    latest?.destroy();
     const layer = floating.show(
       <View style={[styles.layer, place(position)]} pointerEvents="none" aria-live="polite">
         <Text style={styles.bubble}>{text}</Text>
       </View>,
     );
     const timer = setTimeout(layer.destroy, duration);
-    return {
+    latest = {
       destroy() {
         clearTimeout(timer);
         layer.destroy();
       },
     };
+    return latest;
   },
   /** Does nothing once the toast has gone. */
   hide(handle: ToastHandle): void {

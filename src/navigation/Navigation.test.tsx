@@ -112,14 +112,23 @@ describe('addresses', () => {
 });
 
 describe('opening pages', () => {
-  it('returns to a page that is open further down, with the new query', () => {
+  it('returns to a page that is open further down', () => {
     start();
     open(HOME, LOGIN);
     open(LOGIN, 'app_kestrino-forget_pwd');
-    open('app_kestrino-forget_pwd', `${LOGIN}?mobile=1`);
-    expect(front()).toBe(`${LOGIN} {"mobile":"1"}`);
+    open('app_kestrino-forget_pwd', LOGIN);
+    expect(front()).toBe(`${LOGIN} {}`);
     pressBack();
     expect(front()).toBe(`${HOME} {}`);
+  });
+
+  it('gives each record a screen of its own', () => {
+    start();
+    open(HOME, `${LIVE}?uuid=a`);
+    open(LIVE, `${LIVE}?uuid=b`);
+    expect(location.search).toBe('?uuid=b');
+    pressBack();
+    expect(location.search).toBe('?uuid=a');
   });
 
   it('leaves out a replaced page on the way back', () => {

@@ -6,6 +6,7 @@ import { getScreenInfo } from '#/kit/formatters';
 import { useResizeContext } from '#/kit/resize';
 import { textFont, TITLE_BAR } from '#/kit/styles';
 import { useScreenOptionsMap } from '#/runtime/api/navigator';
+import { screenId } from '#/runtime/navigation';
 import { useCtrans } from '#/services/translations';
 
 import { BottomTabNavigator } from './BottomTabNavigator';
@@ -96,6 +97,7 @@ export function RootNavigator() {
           key={key}
           name={key}
           component={screenOf(key)}
+          getId={screenId}
           options={() => {
             const { headerStyle, ...rest } = getHeaderStylesByRouteName(key);
             return {

@@ -172,7 +172,6 @@ it('hears of devices from its show to its hide', async () => {
   const heard = jest.fn();
   const open = deviceEvents(context, heard);
   open();
-  open();
   expect(connect).toHaveBeenCalledTimes(1);
   [null, 5, {}, { result: { type: 'deviceOffLine', device_id: 'KSO01' } }].forEach((data) => push({ data }));
   expect(heard.mock.calls).toEqual([[{ type: 'deviceOffLine', device_id: 'KSO01' }]]);
@@ -181,10 +180,11 @@ it('hears of devices from its show to its hide', async () => {
   task.onOpen.mock.calls[0][0]();
   expect(heard).toHaveBeenLastCalledWith({ type: 'deviceMemberUpdate' });
 
-  await context.store.dispatch('onHide');
-  expect(task.close).toHaveBeenCalledTimes(1);
+  // Pages above may have taken its place among the few listeners, so each show subscribes anew.
   open();
-  expect(connect).toHaveBeenCalledTimes(2);
+  expect([connect, task.close].map((mock) => mock.mock.calls.length)).toEqual([2, 1]);
+  await context.store.dispatch('onHide');
+  expect(task.close).toHaveBeenCalledTimes(2);
 });
 
 it('counts down until another code can be sent, but not while it is hidden', async () => {

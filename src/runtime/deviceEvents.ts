@@ -26,8 +26,9 @@ export function reportedChanges({ type, data }: DeviceEvent): Partial<DeviceData
 const PAGE_ENDS = ['onHide', 'onUnload', 'beforeDestroy'];
 
 /**
- * What the user's devices report, for as long as the page is in use. The answer opens the page's share in the
- * connection: call it on every show. It closes by itself when the page hides; a page under another one goes on hearing.
+ * What the user's devices report, for as long as the page is in use. Returns a function that
+ * subscribes: call it on every show. It unsubscribes by itself when the page hides; a page under another one goes on
+ * hearing.
  */
 export function deviceEvents<S>(
   context: PageContext<S>,
@@ -43,7 +44,8 @@ export function deviceEvents<S>(
   }
 
   return () => {
-    if (task) return;
+    // The connection keeps few listeners, and drops the oldest: the page in front must be among them.
+    close();
     task = context.app.connectSocket();
     task.onMessage<{ result?: DeviceEvent } | null>(({ data }) => data?.result && onEvent(data.result));
     // Nobody can say what happened before the line was open, so the page loads anew, as after any change.

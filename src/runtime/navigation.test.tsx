@@ -11,7 +11,14 @@ import { tabbarPaths } from '#/config/pages';
 import { globalEvents } from '#/kit/events';
 
 import { type ScreenProps } from './createPage';
-import { goToHref, type LinkOptions, type NavigationHandle, scanCode, SCAN_EVENT } from './navigation';
+import {
+  goToHref,
+  type LinkOptions,
+  type NavigationHandle,
+  scanCode,
+  SCAN_EVENT,
+  screenId,
+} from './navigation';
 
 const Stack = createStackNavigator();
 const Tab = createBottomTabNavigator();
@@ -44,7 +51,7 @@ beforeEach(() => {
       <Stack.Navigator>
         <Stack.Screen name="Root" component={Tabs} />
         {pages.map((name) => (
-          <Stack.Screen key={name} name={name} component={Page as never} />
+          <Stack.Screen key={name} name={name} component={Page as never} getId={screenId} />
         ))}
       </Stack.Navigator>
     </NavigationContainer>,
@@ -69,12 +76,16 @@ it('opens a page with its query above the one before', () => {
   expect(stack()).toHaveLength(2);
 });
 
-it('returns to a page that is open, with the new query', () => {
-  open('feature-login?from=home');
+it('gives each record a screen of its own, and returns to one that is open', () => {
+  open('app_kestrino-live?uuid=a&from=home');
+  const { key } = root.getCurrentRoute()!;
+  open('app_kestrino-live?uuid=b');
+  expect(stack()).toEqual([home, 'app_kestrino-live', 'app_kestrino-live']);
+  expect(root.getCurrentRoute()!.params).toEqual({ uuid: 'b' });
   open('app_kestrino-forget_pwd');
-  open('feature-login?from=recovery');
-  expect(stack()).toEqual([home, 'feature-login']);
-  expect(root.getCurrentRoute()!.params).toEqual({ from: 'recovery' });
+  open('app_kestrino-live?from=home&uuid=a');
+  expect(stack()).toEqual([home, 'app_kestrino-live']);
+  expect(root.getCurrentRoute()!.key).toBe(key);
 });
 
 it('puts a page in place of the current one', () => {

@@ -22,6 +22,13 @@ export interface LinkOptions {
   reLaunch?: boolean;
 }
 
+/**
+ * For the navigator, which tells screens of one page apart by it: each record, and each other query, has a screen of its
+ * own. So what a page has begun for one feeder is never finished for another.
+ */
+export const screenId = ({ params }: { params?: object }): string =>
+  JSON.stringify(Object.entries(params ?? {}).sort(([a], [b]) => (a < b ? -1 : 1)));
+
 /** Opens a page by its link: the page key, then "?" and the query. */
 export function goToHref(navigation: NavigationHandle, href: string, options: LinkOptions = {}): void {
   console.log('跳转到链接', href, options);
@@ -38,7 +45,7 @@ export function goToHref(navigation: NavigationHandle, href: string, options: Li
   } else if (options.popTo) {
     navigation.dispatch(StackActions.popTo(name, params));
   } else {
-    // A page that is open further down is returned to, with the new query.
+    // A page that is open with this very query is returned to.
     navigation.dispatch(CommonActions.navigate(name, params, { pop: true }));
   }
 }

@@ -116,10 +116,10 @@ it('launches at the first show with a network, again after a failure, and listen
   await show();
   expect(context.app.connectSocket).not.toHaveBeenCalled();
   await show();
-  await show();
   expect(state.netConnectFlag).toBe(true);
-  expect(launch).toHaveBeenCalledTimes(2);
   expect(context.app.connectSocket).toHaveBeenCalledTimes(1);
+  await show();
+  expect(launch).toHaveBeenCalledTimes(2);
 });
 
 describe('what home has asked before there was a screen', () => {

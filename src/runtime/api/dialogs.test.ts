@@ -1,9 +1,15 @@
+import { act, render } from '@testing-library/react';
+import { createElement } from 'react';
+
+import { FloatingRoot } from '#/kit/floating';
 import { toast } from '#/kit/toast';
 import { alert } from '#/platform/alert';
 import { GLOBAL_LOCALS } from '#/services/stored';
 import { setCtransData } from '#/services/translations';
 
 import { hideLoading, showLoading, showModal, showToast } from './dialogs';
+
+afterEach(() => jest.restoreAllMocks());
 
 const CONFIRMED = { errMsg: 'showModal:ok', confirm: true, cancel: false };
 const CANCELLED = { errMsg: 'showModal:ok', confirm: false, cancel: true };
@@ -50,31 +56,29 @@ test("toasts and the phone's dialogs speak the user's language", () => {
 });
 
 describe('toasts', () => {
-  let visible: string[];
-  beforeEach(() => {
-    visible = [];
-    jest.spyOn(toast, 'show').mockImplementation((text, options) => {
-      visible.push(`${text} ${options!.position} ${options!.duration}`);
-      return visible.at(-1) as never;
-    });
-    jest.spyOn(toast, 'hide').mockImplementation((handle) => {
-      visible = visible.filter((entry) => entry !== (handle as never));
-    });
+  const texts = () => Array.from(document.querySelectorAll('[aria-live]'), (node) => node.textContent);
+  beforeEach(() => void render(createElement(FloatingRoot)));
+
+  it('show one at a time, each for as long as it was asked for', () => {
+    jest.useFakeTimers();
+    act(() => void showToast({ title: 'first' }));
+    act(() => void jest.advanceTimersByTime(1000));
+    act(() => void showToast({ title: 'second', position: 'top' }));
+    expect(texts()).toEqual(['second']);
+    act(() => void jest.advanceTimersByTime(1400));
+    expect(texts()).toEqual(['second']);
+    act(() => void jest.advanceTimersByTime(200));
+    expect(texts()).toEqual([]);
+    jest.useRealTimers();
   });
 
-  it('show one at a time, where they were asked for', () => {
-    for (const position of ['center', 'top', 'middle']) {
-      expect(showToast({ title: position, position })).toEqual({ errMsg: 'showToast:ok' });
-    }
-    expect(visible).toEqual(['middle -150 1500']);
-    showToast({ title: 'a', position: 'top', duration: 300 });
-    expect(visible).toEqual(['a 100 300']);
-  });
-
-  it('stand for loading until it ends', async () => {
-    await showLoading({ title: '' });
-    expect(visible).toEqual(['加载中... center 60000']);
-    hideLoading();
-    expect(visible).toEqual([]);
+  it('stand for loading until it ends, which leaves the notices of others', async () => {
+    await act(async () => void showLoading({ title: '' }));
+    expect(texts()).toEqual(['加载中...']);
+    act(() => void hideLoading());
+    expect(texts()).toEqual([]);
+    act(() => void toast.show('saved'));
+    act(() => void hideLoading());
+    expect(texts()).toEqual(['saved']);
   });
 });

@@ -50,13 +50,8 @@ export const notice = (title: string, content = ''): DialogRequest => ({
   styleType: 'wechat',
 });
 
-/** Handles of the toasts that nobody has hidden yet. */
-let toasts: ToastHandle[] = [];
-
-export function hideAllToast(): void {
-  toasts.forEach((handle) => toast.hide(handle));
-  toasts = [];
-}
+/** The latest toast of these functions: they hide none that others have shown. */
+let latestToast: ToastHandle | undefined;
 
 export interface ToastRequest {
   title: string;
@@ -66,16 +61,16 @@ export interface ToastRequest {
 }
 
 export function showToast({ title, position = 'center', duration = TOAST_MS }: ToastRequest): PageApiResult {
-  hideAllToast();
   const offset = position === 'top' ? TOAST_TOP : TOAST_BOTTOM;
-  toasts.push(
-    toast.show(translateNow(title), { duration, position: position === 'center' ? 'center' : offset }),
-  );
+  latestToast = toast.show(translateNow(title), {
+    duration,
+    position: position === 'center' ? 'center' : offset,
+  });
   return ok('showToast');
 }
 
 export function hideToast(): PageApiResult {
-  hideAllToast();
+  if (latestToast) toast.hide(latestToast);
   return ok('hideToast');
 }
 
@@ -87,7 +82,7 @@ export async function showLoading({ title = '', mask = false }: { title?: string
 }
 
 export function hideLoading(): PageApiResult {
-  hideAllToast();
+  hideToast();
   hideLoadingSibling();
   return ok('hideLoading');
 }
