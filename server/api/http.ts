@@ -90,7 +90,7 @@ export function registerApi(app: FastifyInstance): void {
         request.method === 'GET'
           ? phone.query
           : argumentsOf(request.body as Buffer | undefined, headerOf(request, 'x-request-timestamp'));
-      const result = await answer(operation, args, phone);
+      const result = await answer(operation, args, phone, path);
       if (phone.hasOldRecords) reply.header('X-App-Need-Refresh-Token', 'true');
       return result;
     },

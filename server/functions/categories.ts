@@ -1,6 +1,6 @@
 import { translationsFor } from '../api/translations';
 import { categories, face, listAnswer, type Category, type Member } from '../records';
-import { forAnyone, forMembers, type Functions, listArguments, record, Refusal, text } from './registry';
+import { forAnyone, forMembers, type Functions, listArguments, recordOf, Refusal, text } from './registry';
 
 const isTheirs = (member: Member | null, { hidden }: Category) =>
   hidden.member_uuid !== undefined && hidden.member_uuid === member?.uuid;
@@ -38,12 +38,15 @@ export const categoryFunctions: Functions = {
     ),
   ),
 
-  'category.create_cuz_food': forMembers({ formData: record }, ({ formData }, { member }) => {
-    const name = text(formData.name).trim();
-    if (!name) throw new Refusal('未填写宠粮名称');
-    categories.create(
-      { type: 'food', name, image: 'food-default.webp', is_cuz: true },
-      { hidden: { member_uuid: member.uuid } },
-    );
-  }),
+  'category.create_cuz_food': forMembers(
+    { formData: recordOf({ name: text }) },
+    ({ formData }, { member }) => {
+      const name = formData.name.trim();
+      if (!name) throw new Refusal('未填写宠粮名称');
+      categories.create(
+        { type: 'food', name, image: 'food-default.webp', is_cuz: true },
+        { hidden: { member_uuid: member.uuid } },
+      );
+    },
+  ),
 };

@@ -18,6 +18,7 @@ import {
   number,
   oneOf,
   record,
+  recordOf,
   Refusal,
   refusals,
   type SignedIn,
@@ -68,6 +69,14 @@ function liveReport(caller: SignedIn, uuid: string | undefined): LiveReport {
   };
 }
 
+const membershipForm = {
+  wifi_ssid: maybe(text),
+  wifi_pwd: maybe(text),
+  dryer_config: maybe(oneOf('15', '28')),
+  dryer_days: maybe(whole()),
+  feed_config: maybe(record),
+};
+
 export const deviceFunctions: Functions = {
   'device_conn.prepare_devices': forMembers({}, (_, { member }) => prepareDemoDevice(member)),
 
@@ -88,13 +97,16 @@ export const deviceFunctions: Functions = {
   }),
 
   /** Pages send the whole old record along; the name is all that they may change. */
-  'device.update': forMembers({ id: number, formData: record }, ({ id, formData }, caller) => {
-    const { device } = allow(caller, devices.byId(id), 'control');
-    const name = text(formData.name);
-    if (!name.trim()) throw new Refusal('请输入设备名称');
-    devices.update(device, { data: { name } });
-    announceChange(device);
-  }),
+  'device.update': forMembers(
+    { id: number, formData: recordOf({ name: text }) },
+    ({ id, formData }, caller) => {
+      const { device } = allow(caller, devices.byId(id), 'control');
+      const { name } = formData;
+      if (!name.trim()) throw new Refusal('请输入设备名称');
+      devices.update(device, { data: { name } });
+      announceChange(device);
+    },
+  ),
 
   'device.delete': forMembers({ id: number }, ({ id }, caller) => {
     const { device } = allow(caller, devices.byId(id), 'own');
@@ -118,23 +130,24 @@ export const deviceFunctions: Functions = {
     },
   ),
 
-  'device_member.update': forMembers({ id: number, formData: record }, ({ id, formData }, caller) => {
-    const membership = presentMembership(id);
-    if (membership.data.member_uuid !== caller.member.uuid) throw new Refusal(refusals.forbidden);
-    const device = devices.get(membership.data.device_uuid);
-    const [network, password] = [maybe(text)(formData.wifi_ssid), maybe(text)(formData.wifi_pwd)];
-    const cycle = maybe(oneOf('15', '28'))(formData.dryer_config);
-    const days = maybe(whole())(formData.dryer_days);
-    const plan = maybe(record)(formData.feed_config);
-    deviceMembers.update(membership, {
-      data: { ...(network !== undefined && { wifi_ssid: network }), ...(cycle && { dryer_config: cycle }) },
-      hidden: {
-        // Only that a password came is kept.
-        ...(password && { wifi_known: true }),
-        ...(days !== undefined && { dryer: { days, day: chinaDay() } }),
-      },
-    });
-    if (plan) storeFeedConfig(allow(caller, device, 'control').device, plan);
-    if (device && (network || password)) announceChange(device);
-  }),
+  'device_member.update': forMembers(
+    { id: number, formData: recordOf(membershipForm) },
+    ({ id, formData }, caller) => {
+      const membership = presentMembership(id);
+      if (membership.data.member_uuid !== caller.member.uuid) throw new Refusal(refusals.forbidden);
+      const device = devices.get(membership.data.device_uuid);
+      const { wifi_ssid: network, wifi_pwd: password, dryer_config: cycle, dryer_days: days } = formData;
+      deviceMembers.update(membership, {
+        data: { ...(network !== undefined && { wifi_ssid: network }), ...(cycle && { dryer_config: cycle }) },
+        hidden: {
+          // Only that a password came is kept.
+          ...(password && { wifi_known: true }),
+          ...(days !== undefined && { dryer: { days, day: chinaDay() } }),
+        },
+      });
+      if (formData.feed_config)
+        storeFeedConfig(allow(caller, device, 'control').device, formData.feed_config);
+      if (device && (network || password)) announceChange(device);
+    },
+  ),
 };

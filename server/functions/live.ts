@@ -14,7 +14,7 @@ import {
   type Functions,
   maybe,
   oneOf,
-  record,
+  recordOf,
   Refusal,
   type SignedIn,
   text,
@@ -74,10 +74,13 @@ export const liveFunctions: Functions = {
     },
   ),
 
-  'mqtt.send_keyframe_to_cos': forMembers({ device_member: record }, async ({ device_member }, caller) => {
-    const { device } = seeing(caller, deviceOfMembership(text(device_member.uuid)));
-    return { url: `${caller.origin}/cdn/${await takePhoto(device)}` };
-  }),
+  'mqtt.send_keyframe_to_cos': forMembers(
+    { device_member: recordOf({ uuid: text }) },
+    async ({ device_member }, caller) => {
+      const { device } = seeing(caller, deviceOfMembership(device_member.uuid));
+      return { url: `${caller.origin}/cdn/${await takePhoto(device)}` };
+    },
+  ),
 
   'tc_cloud_biz.create_record_task': forMembers({ device_id: text }, ({ device_id }, caller) => {
     const { device, membership } = seeing(caller, deviceOfId(device_id));

@@ -4,13 +4,14 @@ import { categories, face, listAnswer, type Memo, memos, pets } from '../records
 import { finish, writeMemo } from '../memos';
 import { listedPet } from './pets';
 import {
+  BadArgument,
   day,
   forMembers,
   type Functions,
-  list,
   listArguments,
+  listOf,
   oneOf,
-  record,
+  recordOf,
   Refusal,
   refusals,
   text,
@@ -18,8 +19,17 @@ import {
 } from './registry';
 
 const keysOf = <Key extends string>(texts: Readonly<Record<Key, string>>) => Object.keys(texts) as Key[];
-const cycleOf = oneOf(...keysOf(memoCycles));
-const noticeOf = oneOf(...keysOf(memoNotices));
+
+const memoForm = {
+  /** Alone, or as a time at which it begins. */
+  start_date: (value: unknown) => day(text(value).slice(0, 10)),
+  start_time: timeOfDay,
+  category_uuid: text,
+  cycle: oneOf(...keysOf(memoCycles)),
+  notify: oneOf(...keysOf(memoNotices)),
+  remark: text,
+  pet_uuids: listOf(text),
+};
 
 function memoView(memo: Memo) {
   const category = categories.get(memo.data.category_uuid);
@@ -33,23 +43,14 @@ function memoView(memo: Memo) {
 }
 
 export const memoFunctions: Functions = {
-  'memorandum.create': forMembers({ formData: record }, ({ formData }, { member }) => {
-    // The day comes alone, or as a time at which it begins.
-    const date = day(text(formData.start_date).slice(0, 10));
-    const time = timeOfDay(formData.start_time);
-    const category_uuid = text(formData.category_uuid);
-    const pet_uuids = [...new Set(list(formData.pet_uuids).map(text))];
-    const isKnown = categories.get(category_uuid)?.data.type === 'todo';
-    const areOwn = pet_uuids.every((uuid) => pets.get(uuid)?.data.member_uuid === member.uuid);
-    if (!isKnown || !areOwn) throw new Refusal(refusals.badArgument);
-    writeMemo(date, time, {
-      member_uuid: member.uuid,
-      category_uuid,
-      cycle: cycleOf(formData.cycle),
-      notify: noticeOf(formData.notify),
-      remark: text(formData.remark),
-      pet_uuids,
-    });
+  'memorandum.create': forMembers({ formData: recordOf(memoForm) }, ({ formData }, { member }) => {
+    const { start_date, start_time, ...memo } = formData;
+    const pet_uuids = [...new Set(memo.pet_uuids)];
+    if (categories.get(memo.category_uuid)?.data.type !== 'todo')
+      throw new BadArgument('formData', 'category_uuid');
+    if (!pet_uuids.every((uuid) => pets.get(uuid)?.data.member_uuid === member.uuid))
+      throw new BadArgument('formData', 'pet_uuids');
+    writeMemo(start_date, start_time, { ...memo, member_uuid: member.uuid, pet_uuids });
   }),
 
   'memorandum.user_list': forMembers(listArguments, ({ order_by = [], ...args }, { member }) =>

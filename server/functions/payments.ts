@@ -6,9 +6,9 @@ import {
   forAnyone,
   forMembers,
   type Functions,
-  list,
+  listOf,
   oneOf,
-  record,
+  recordOf,
   Refusal,
   text,
   textUpTo,
@@ -29,11 +29,13 @@ const account = {
 
 const MAX_PICTURES = 6;
 
-const pictureOf = (item: unknown): VoucherPicture => {
-  const { value, name } = record(item);
-  const stored = { key: text(value), name: text(name) };
-  return { type: 'image', value: stored.key, name: stored.name, url: '', data: stored };
-};
+const pictureOf = ({ value, name }: { value: string; name: string }): VoucherPicture => ({
+  type: 'image',
+  value,
+  name,
+  url: '',
+  data: { key: value, name },
+});
 
 /** The ways to pay an order. Each is open to its buyer alone, and only while it waits for payment. */
 export const paymentFunctions: Functions = {
@@ -65,7 +67,7 @@ export const paymentFunctions: Functions = {
 
   /** The order stays unpaid until the maker has found the money; until then another voucher may replace this one. */
   'order_user.submit_bank_data': forMembers(
-    { uuid: text, bank_remark: textUpTo(200), bank_images: list },
+    { uuid: text, bank_remark: textUpTo(200), bank_images: listOf(recordOf({ value: text, name: text })) },
     ({ uuid, bank_remark, bank_images }, { member }) => {
       const order = payable(orders.get(uuid), member);
       if (!bank_remark.trim() || !bank_images.length || bank_images.length > MAX_PICTURES)

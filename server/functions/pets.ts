@@ -4,15 +4,17 @@ import { categories, eatings, face, listAnswer, memos, type Pet, pets } from '..
 import { allow, deviceOfMembership, ownMembership } from '../feeder/memberships';
 import { guestsOf } from '../feeder/reports';
 import {
+  BadArgument,
   day,
   fieldsOf,
   forMembers,
   type Functions,
-  list,
   listArguments,
+  listOf,
   number,
   oneOf,
   record,
+  recordOf,
   Refusal,
   refusals,
   type SignedIn,
@@ -26,7 +28,7 @@ const MOST_KILOGRAMS = 10;
 
 const kilograms = (value: unknown) => {
   const weight = number(value);
-  if (weight < 0 || weight > MOST_KILOGRAMS) throw new Refusal(refusals.badArgument);
+  if (weight < 0 || weight > MOST_KILOGRAMS) throw new BadArgument();
   return Math.round(weight * 10) / 10;
 };
 
@@ -126,13 +128,13 @@ export const petFunctions: Functions = {
 
   /** A pet has one feeder at most. */
   'device.rela_pets': forMembers(
-    { pets: list, device_member_uuid: text },
+    { pets: listOf(recordOf({ uuid: text, is_rela: truth })), device_member_uuid: text },
     ({ pets: asked, device_member_uuid }, caller) => {
       const { membership } = allow(caller, deviceOfMembership(device_member_uuid), 'watch');
-      for (const { uuid, is_rela } of asked.map(record)) {
-        const pet = pets.get(text(uuid));
+      for (const { uuid, is_rela } of asked) {
+        const pet = pets.get(uuid);
         if (pet?.data.member_uuid !== caller.member.uuid) throw new Refusal(refusals.forbidden);
-        if (truth(is_rela)) pets.update(pet, { data: { device_member_uuid: membership.uuid } });
+        if (is_rela) pets.update(pet, { data: { device_member_uuid: membership.uuid } });
         else if (pet.data.device_member_uuid === membership.uuid)
           pets.update(pet, { data: { device_member_uuid: '' } });
       }

@@ -35,12 +35,20 @@ export interface SignedIn extends Caller {
 /** What the user reads when something may not or cannot be done. Everything that the operation changed is undone. */
 export class Refusal extends Error {}
 
+/** An argument of the wrong kind: a fault of the app, so the log names the argument. */
+export class BadArgument extends Refusal {
+  readonly path: (string | number)[];
+  constructor(...path: string[]) {
+    super('参数错误');
+    this.path = path;
+  }
+}
+
 /** Refusals that all groups share. */
 export const refusals = {
   signedOut: '请先登录',
   forbidden: '暂无权限',
   missing: '记录不存在',
-  badArgument: '参数错误',
 } as const;
 
 /** Reads one argument, or refuses a value of the wrong kind. */
@@ -49,7 +57,7 @@ export type Kind<Value> = (value: unknown) => Value;
 const kind =
   <Value>(holds: (value: unknown) => boolean): Kind<Value> =>
   (value) => {
-    if (!holds(value)) throw new Refusal(refusals.badArgument);
+    if (!holds(value)) throw new BadArgument();
     return value as Value;
   };
 
@@ -74,9 +82,6 @@ export const whole = (low = -Infinity, high = Infinity) =>
 export const truth = kind<boolean>((value) => typeof value === 'boolean');
 export const record = kind<Readonly<Record<string, unknown>>>(isRecord);
 export const list = kind<readonly unknown[]>(Array.isArray);
-const texts = kind<readonly string[]>(
-  (value) => Array.isArray(value) && value.every((item) => typeof item === 'string'),
-);
 export const oneOf = <const Value>(...values: Value[]) =>
   kind<Value>((value) => values.includes(value as Value));
 /** A null argument counts as absent. */
@@ -85,12 +90,21 @@ export const maybe =
   (value) =>
     value === null || value === undefined ? undefined : inner(value);
 
+export const listOf =
+  <Value>(inner: Kind<Value>): Kind<Value[]> =>
+  (value) =>
+    list(value).map((_, index, items) => readField(items, index, inner));
+export const recordOf =
+  <Kinds extends Shape>(kinds: Kinds): Kind<Values<Kinds>> =>
+  (value) =>
+    read(kinds, record(value));
+
 /** The arguments of every list operation. */
 export const listArguments = {
   limit: maybe(whole(0)),
   offset: maybe(whole(0)),
   filters: maybe(record),
-  order_by: maybe(texts),
+  order_by: maybe(listOf(text)),
 };
 
 type Shape = Readonly<Record<string, Kind<unknown>>>;
@@ -119,7 +133,7 @@ export function fieldsOf<Kinds extends Shape>(
   kinds: Kinds,
 ): Partial<Values<Kinds>> {
   const fields = Object.entries(kinds).flatMap(([name, kindOf]) => {
-    const value = maybe(kindOf)(Object.hasOwn(form, name) ? form[name] : undefined);
+    const value = readField(form, name, maybe(kindOf));
     return value === undefined ? [] : [[name, value]];
   });
   return Object.fromEntries(fields) as Partial<Values<Kinds>>;
@@ -160,6 +174,7 @@ export async function answer(
   operation: Operation,
   args: Readonly<Record<string, unknown>>,
   caller: Caller,
+  nameInLog?: string,
 ): Promise<unknown> {
   try {
     const result = await store.transaction(() => operation(args, caller));
@@ -167,16 +182,24 @@ export async function answer(
     return isRecord(result) ? { status: 'success', ...result } : result;
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
+    if (nameInLog && error instanceof BadArgument)
+      console.warn(`${nameInLog}: wrong argument ${error.path.join('.')}`);
     return { status: 'error', message: error.message };
   }
 }
 
 function read<Kinds extends Shape>(kinds: Kinds, args: Readonly<Record<string, unknown>>): Values<Kinds> {
-  const values = Object.entries(kinds).map(([name, kindOf]) => [
-    name,
-    kindOf(Object.hasOwn(args, name) ? args[name] : undefined),
-  ]);
+  const values = Object.entries(kinds).map(([name, kindOf]) => [name, readField(args, name, kindOf)]);
   return Object.fromEntries(values) as Values<Kinds>;
+}
+
+function readField<Value>(fields: object, name: string | number, kindOf: Kind<Value>): Value {
+  try {
+    return kindOf(Object.hasOwn(fields, name) ? (fields as Record<string, unknown>)[name] : undefined);
+  } catch (error) {
+    if (error instanceof BadArgument) error.path.unshift(name);
+    throw error;
+  }
 }
 
 export function isRecord(value: unknown): value is Record<string, unknown> {

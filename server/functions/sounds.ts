@@ -14,10 +14,10 @@ import { clipsOf } from '../sounds';
 import {
   forMembers,
   type Functions,
-  list,
   listArguments,
+  listOf,
   number,
-  record,
+  recordOf,
   Refusal,
   refusals,
   type SignedIn,
@@ -40,8 +40,8 @@ function ownClip(caller: SignedIn, id: number): AudioClip {
   return clip;
 }
 
-function nameIn(formData: Readonly<Record<string, unknown>>): string {
-  const name = text(formData.display_name).trim();
+function nameIn({ display_name }: { display_name: string }): string {
+  const name = display_name.trim();
   if (!name) throw new Refusal('请输入音效名称');
   return name;
 }
@@ -56,6 +56,8 @@ async function secondsOf(key: string): Promise<number | undefined> {
     return undefined;
   }
 }
+
+const recordingForm = { name: text, url: text, display_name: text, icon: text, bg_color: text };
 
 export const soundFunctions: Functions = {
   'audio.list': forMembers(listArguments, ({ filters = {}, ...args }, caller) => {
@@ -74,39 +76,42 @@ export const soundFunctions: Functions = {
   }),
 
   'audio.create': forMembers(
-    { formData: record, device_member_uuid: text },
+    { formData: recordOf(recordingForm), device_member_uuid: text },
     async ({ formData, device_member_uuid }, caller) => {
       const membership = own(caller, device_member_uuid);
       const display_name = nameIn(formData);
-      const [, key] = text(formData.url).split('/cdn/');
+      const [, key] = formData.url.split('/cdn/');
       const file = storedFiles.find(({ data }) => data.key === key);
       const duration = file && (await secondsOf(file.data.key));
       if (!duration) throw new Refusal('音频上传失败，请重新录制');
       audioClips.create({
         device_member_uuid,
         type: 'customer',
-        name: text(formData.name),
+        name: formData.name,
         url: file.data.key,
         display_name,
-        icon: text(formData.icon),
-        bg_color: text(formData.bg_color),
+        icon: formData.icon,
+        bg_color: formData.bg_color,
         duration,
         order: Math.max(-1, ...clipsOf(membership).map(({ data }) => data.order)) + 1,
       });
     },
   ),
 
-  'audio.update': forMembers({ id: number, formData: record }, ({ id, formData }, caller) => {
-    const clip = ownClip(caller, id);
-    if (clip.data.type === 'system') throw new Refusal(refusals.forbidden);
-    audioClips.update(clip, { data: { display_name: nameIn(formData) } });
-  }),
+  'audio.update': forMembers(
+    { id: number, formData: recordOf({ display_name: text }) },
+    ({ id, formData }, caller) => {
+      const clip = ownClip(caller, id);
+      if (clip.data.type === 'system') throw new Refusal(refusals.forbidden);
+      audioClips.update(clip, { data: { display_name: nameIn(formData) } });
+    },
+  ),
 
   'audio.delete': forMembers({ id: number }, ({ id }, caller) => audioClips.remove(ownClip(caller, id))),
 
-  'audio.bulk_edit_order': forMembers({ ids: list }, ({ ids }, caller) => {
+  'audio.bulk_edit_order': forMembers({ ids: listOf(number) }, ({ ids }, caller) => {
     // One may just have been deleted on another phone.
-    const clips = ids.map(number).filter(audioClips.byId);
+    const clips = ids.filter(audioClips.byId);
     clips.forEach((id, order) => audioClips.update(ownClip(caller, id), { data: { order } }));
   }),
 };

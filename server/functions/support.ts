@@ -1,19 +1,23 @@
 import { accountDeletions, feedback } from '../records';
-import { forMembers, type Functions, list, record, Refusal, text, textUpTo } from './registry';
+import { forMembers, type Functions, listOf, recordOf, Refusal, text, textUpTo } from './registry';
 
 const MAX_PICTURES = 3;
 const MAX_LETTERS = 400;
 
+const feedbackForm = { content: text, mobile: text, images: listOf(text) };
+
 /** What members write to the maker. */
 export const supportFunctions: Functions = {
-  'auto_group_feedback.create': forMembers({ formData: record }, ({ formData }, { member }) => {
-    const [content, mobile] = [text(formData.content), text(formData.mobile)];
-    const images = list(formData.images).map(text);
-    if (!content || !mobile || content.length > MAX_LETTERS || images.length > MAX_PICTURES)
-      throw new Refusal('反馈内容有误');
-    const { siteuser_id } = member.data;
-    feedback.create({ content, images, mobile, member_uuid: member.uuid, siteuser_id });
-  }),
+  'auto_group_feedback.create': forMembers(
+    { formData: recordOf(feedbackForm) },
+    ({ formData }, { member }) => {
+      const { content, images, mobile } = formData;
+      if (!content || !mobile || content.length > MAX_LETTERS || images.length > MAX_PICTURES)
+        throw new Refusal('反馈内容有误');
+      const { siteuser_id } = member.data;
+      feedback.create({ content, images, mobile, member_uuid: member.uuid, siteuser_id });
+    },
+  ),
 
   /** Files the request; people decide about it. */
   'accountdelete_admin.create': forMembers({ remark: textUpTo(2000) }, ({ remark }, { siteuser }) => {

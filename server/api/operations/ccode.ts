@@ -1,5 +1,14 @@
 import { functions } from '../../functions';
-import { answer, type Group, maybe, record, Refusal, refusals, text } from '../../functions/registry';
+import {
+  answer,
+  BadArgument,
+  type Group,
+  maybe,
+  record,
+  Refusal,
+  refusals,
+  text,
+} from '../../functions/registry';
 import { BrokenRequest } from '../brokenRequest';
 import { type Phone } from '../installations';
 import { forPhones } from '../phones';
@@ -9,7 +18,7 @@ import { admitSocket } from '../socket';
 async function run(action: string, kwargs: Readonly<Record<string, unknown>> = {}, phone: Phone) {
   const operation = functions.get(action);
   if (!operation) throw new BrokenRequest(404, `没有云函数 ${action}`);
-  return { result: await answer(operation, kwargs, phone), logs: [] };
+  return { result: await answer(operation, kwargs, phone, action), logs: [] };
 }
 
 export const ccode: Group = {
@@ -25,7 +34,7 @@ export const ccode: Group = {
   ),
   'post/ccode/create_websocket_session': forPhones({}, (_, phone) => {
     if (!phone.installation) throw new Refusal(refusals.signedOut);
-    if (phone.query.connection_uuid !== phone.installationId) throw new Refusal(refusals.badArgument);
+    if (phone.query.connection_uuid !== phone.installationId) throw new BadArgument('connection_uuid');
     admitSocket(phone.installationId);
   }),
 };

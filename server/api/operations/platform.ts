@@ -1,4 +1,4 @@
-import { type Group, list, Refusal, refusals, text } from '../../functions/registry';
+import { BadArgument, type Group, list, text } from '../../functions/registry';
 import { forPhones } from '../phones';
 import { toGcj02 } from '../gcj02';
 import { translationsFor } from '../translations';
@@ -9,8 +9,7 @@ export const platform: Group = {
   })),
 
   'post/ptools_lbs/translate': forPhones({ locations: list }, ({ locations: [latitude, longitude] }) => {
-    if (typeof latitude !== 'number' || typeof longitude !== 'number')
-      throw new Refusal(refusals.badArgument);
+    if (typeof latitude !== 'number' || typeof longitude !== 'number') throw new BadArgument('locations');
     return { object: toGcj02(latitude, longitude) };
   }),
 };
