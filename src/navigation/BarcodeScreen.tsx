@@ -25,7 +25,7 @@ function Scanner({ context, t }: { context: PageContext<object>; t: (text: strin
   const { text, color, fontSize, scanId: wanted } = context.query;
   const [scanId] = useState(() => parseInt(String(wanted)) || getNextScanId());
   const permission = useCameraPermission();
-  const back = () => context.isInFront() && context.navigateBack();
+  const back = () => context.navigateBack();
 
   async function handOver({ type, data }: ScannedCode) {
     const record = { type, data, scanId };

@@ -2,12 +2,14 @@ import { MMKV_KEYS_APP } from '#/config/storageKeys';
 import { asyncStore } from '#/platform/asyncStore';
 import { files } from '#/platform/files';
 import { syncStore } from '#/platform/syncStore';
-import { getInstallation, getQstoreState, GLOBAL_LOCALS, setQstoreState } from '#/services/stored';
+import { wechat } from '#/platform/wechat';
+import { getInstallation, getQstoreState, GLOBAL_LOCALS } from '#/services/stored';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { fakeServer } from '#/test/fakeServer';
 
-import { announceSignIn, signOut } from './accountChange';
+import { announceSignIn, loginByToken, signOut } from './accountChange';
 import { setStorage } from './api/storage';
+import { getAppUser } from './appOperations';
 import { leaveRecord } from './storedRecords';
 
 const DRAFT = 'edit_petinfo/formData';
@@ -48,11 +50,31 @@ test.each([
   expect(syncStore.getString(MMKV_KEYS_APP.isAgreeAgreement)).toBe('true');
 });
 
-test('drafts wait for their own user, also when somebody left without signing out', async () => {
-  await announceSignIn();
+/** The server's reply to a sign-in. A success needs no status. */
+const records = (id: number) => ({
+  installation: getInstallation(),
+  installation_store: getInstallation(),
+  qstore_state: { siteuser: { id } },
+});
+
+test.each([
+  ['a token', (id: number) => fakeServer({ '/qapi/zolapp/login_by_token': () => ({ body: records(id) }) })],
+  [
+    'WeChat',
+    (id: number) =>
+      fakeServer({
+        '/qapi/zolapp/get_installation_detail': () => ({ body: {} }),
+        '/qapi/wechat_app/update_or_create_appuser': () => ({ body: { status: 'success', ...records(id) } }),
+      }),
+  ],
+])('drafts wait for their own user, also when another one signs in by %s', async (way, serve) => {
+  jest.spyOn(wechat, 'authorize').mockResolvedValue({ code: 'one-time' });
+  const signIn = () => (way === 'WeChat' ? getAppUser() : loginByToken('token'));
+  serve(7);
+  await signIn();
   expect(await asyncStore.getAllKeys()).toContain(DRAFT);
-  setQstoreState({ siteuser: { id: 8 } });
-  await announceSignIn();
+  serve(8);
+  await signIn();
   expect(await asyncStore.getAllKeys()).not.toContain(DRAFT);
   expect(GLOBAL_LOCALS.allDeviceMember).toBeUndefined();
 });

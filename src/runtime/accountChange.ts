@@ -4,12 +4,12 @@ import { clearLogs } from '#/kit/logs';
 import { asyncStore } from '#/platform/asyncStore';
 import { cookies } from '#/platform/cookies';
 import { files } from '#/platform/files';
+import { siteuserLogin } from '#/services/launch';
 import { clearNetlogs } from '#/services/netlog';
-import { getQstoreState, GLOBAL_LOCALS } from '#/services/stored';
+import { getQstoreState, GLOBAL_LOCALS, NETWORK_CHECK } from '#/services/stored';
 
 import { setStorage } from './api/storage';
 import { type LumProxyBase } from './context';
-import { NETWORK_CHECK } from './pageActions';
 import { defaultSocketController } from './socket';
 
 /** Page storage: whoever uses this phone has seen the start guide. */
@@ -36,7 +36,7 @@ async function forgetUser(): Promise<void> {
   await Promise.all(removals.map((removal) => removal.catch(log)));
 }
 
-/** Tells the home page of a sign-in, whichever way it was made. */
+/** Leaves nothing of the user before to whoever has just signed in, and tells the home page. */
 export async function announceSignIn(): Promise<void> {
   const hasSignedOut = GLOBAL_LOCALS[SIGNED_OUT] === 'open';
   const user = String(getQstoreState()?.siteuser?.id);
@@ -46,6 +46,13 @@ export async function announceSignIn(): Promise<void> {
   await setStorage(GUIDE_SHOWN, true);
   GLOBAL_LOCALS[ACCOUNT_CHANGED] = hasSignedOut;
   defaultSocketController.reconnect();
+}
+
+/** Signs in with the token that a sign-in page obtained. Returns the server's reply, or why it could not be kept. */
+export async function loginByToken(siteuserToken: string) {
+  const reply = await siteuserLogin(siteuserToken);
+  if (reply.status !== 'error') await announceSignIn();
+  return reply;
 }
 
 /** How long a sign-out waits for the server. */

@@ -11,6 +11,7 @@ import { Api, type ApiReply } from '#/services/api';
 import { appuserLogin } from '#/services/launch';
 import { type Installation, type QstoreState } from '#/services/stored';
 
+import { announceSignIn } from './accountChange';
 import { alert } from './api/dialogs';
 import { amapGetCurrentPositionSignIn } from './api/location';
 
@@ -49,7 +50,10 @@ export async function getAppUser({
       code,
     });
     console.log('getAppUser create', reply.status, reply.message);
-    if (reply.status === 'success') appuserLogin(reply.installation_store, reply.qstore_state);
+    if (reply.status === 'success') {
+      appuserLogin(reply.installation_store, reply.qstore_state);
+      await announceSignIn();
+    }
     return reply;
   } catch (error) {
     console.error('getAppUser error', error);

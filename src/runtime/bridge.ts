@@ -1,6 +1,6 @@
+import { loginByToken } from './accountChange';
 import { clearStorage } from './api/storage';
 import { shareToWechat } from './api/share';
-import { loginByToken } from './api/system';
 import { appOperations, type AppUserReply, callOperation, getAppUser } from './appOperations';
 
 /** Services that only the app has, not the same page in a browser or a mini program. All can be called by name. */

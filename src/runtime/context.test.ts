@@ -1,14 +1,15 @@
 import { pageKey } from '#/config/pages';
 import { settings } from '#/config/settings';
 import { type DeviceMember } from '#/records';
-import { setInstallation, setQstoreState } from '#/services/stored';
+import { NETWORK_CHECK, setInstallation, setQstoreState } from '#/services/stored';
+import { fakeNavigation } from '#/test/fakeNavigation';
 import { fakeServer } from '#/test/fakeServer';
 
 import { PageContext } from './context';
 import { currentDevice, handOver, loadDevice, publishDeviceMembers, takeOver } from './devices';
 import { deviceEvents } from './deviceEvents';
 import { dialogs } from './overlays/requests';
-import { NETWORK_CHECK, pageActions } from './pageActions';
+import { pageActions } from './pageActions';
 import { completeDefinition } from './pageDefinition';
 import { resendCountdown, resendState } from './resendCountdown';
 import { type SocketTask } from './socket';
@@ -81,6 +82,16 @@ it('sends to sign in whoever is not', async () => {
   setInstallation({ installation_id: 'a', company_id: 1 });
   await expect(context.app.wxLogin()).resolves.toBe(false);
   expect(opened).toHaveBeenCalledWith('feature-login');
+});
+
+it('closes no other page than its own', async () => {
+  const { context } = openPage({});
+  const navigation = fakeNavigation();
+  context._setNavigation(navigation);
+  context.navigateBack();
+  await navigation.blur();
+  context.navigateBack();
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
 it('lets a page replace a function for itself alone', () => {

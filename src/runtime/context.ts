@@ -60,8 +60,12 @@ export class LumProxyBase extends mixin(pageApi) {
     goToHref(this.handle, href, options);
   }
 
-  /** One screen back, or home from a screen that stands alone; `delta` is accepted and changes nothing. */
+  /**
+   * One screen back, or home from a screen that stands alone; `delta` is accepted and changes nothing. A second tap, or
+   * an action that ends when its user has already left, closes no other page.
+   */
   navigateBack(_options?: { delta?: number }): void {
+    if (!this.handle.isFocused()) return;
     if (this.handle.canGoBack()) this.handle.goBack();
     else this.goToHref(tabbarPaths[0]!);
   }

@@ -2,15 +2,13 @@ import { type PageSlug } from '#/config/pages';
 import { type ValueEvent } from '#/kit/elements';
 import { type AppConfig, type CloudFunctions, type Member, type Refusal, type Reply } from '#/records';
 import { OFFLINE } from '#/services/api';
+import { NETWORK_CHECK } from '#/services/stored';
 
 import { notice } from './api/dialogs';
 import { Unanswered } from './appObject';
 import { type PageContext } from './context';
 import { type LinkOptions } from './navigation';
 import { type Action, type Written } from './store';
-
-/** Global local under which the home page offers all pages its look at the network: a function that answers true when it is up. */
-export const NETWORK_CHECK = 'get-app-netinfo';
 
 /** What "onShow" is told: the first show, a return from another page, a return of the whole app. */
 export interface ShowPayload {
@@ -153,10 +151,7 @@ export function pageActions<S>(context: PageContext<S>) {
   const openPage = (slug: PageSlug, query?: object, options: LinkOptions = {}) =>
     context.app.goToPappUrl(slug, query, options);
 
-  /** Goes back unless the user has already left the page, or opened another one over it. */
-  function goBack(): void {
-    if (context.isInFront()) context.navigateBack();
-  }
+  const goBack = () => context.navigateBack();
 
   /** Tells that something has worked, and goes back when there was time to read it. */
   async function goBackSaying(text: string, readingTime = 300): Promise<void> {

@@ -74,11 +74,15 @@ it('tells the page that it is in front again, and loads it anew only for another
   expect(globalLocals).toMatchObject({ from: 'another page' });
 });
 
-it('takes its loading box along when it goes', () => {
+it('takes along what it shows without an end, and nothing else', () => {
   const overlays = render(<FloatingRoot />);
   const { unmount } = render(open());
-  act(() => ModalManager.showLoading({ title: 'busy', mask: true }));
-  expect(overlays.container.textContent).toBe('busy');
+  act(() => {
+    ModalManager.showLoading({ title: 'busy ', mask: true });
+    ModalManager.showToast({ title: 'still busy ', mask: true, duration: 0 });
+    ModalManager.showToast({ title: 'saved' });
+  });
+  expect(overlays.container.textContent).toBe('busy still busy saved');
   act(unmount);
-  expect(overlays.container.textContent).toBe('');
+  expect(overlays.container.textContent).toBe('saved');
 });

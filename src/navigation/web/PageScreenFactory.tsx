@@ -12,7 +12,7 @@ import { setNavbarTitle } from '../titles';
 import { pageSource } from './buildPage';
 import { getAllGlobalLocals } from './globalLocals';
 import { onMessage, type PushMessage, type WebPageHost } from './messages';
-import { ModalManager } from './overlays/ModalManager';
+import { hideEndless } from './overlays/stack';
 import { WebPage, type WebPageHandle } from './WebPage';
 
 const FOCUS_MS = 100;
@@ -37,12 +37,12 @@ function Frame({ pageKey, context, title }: FrameProps) {
     else console.warn('pushMessage:error no webview');
   }
 
-  // Nobody else ends the loading box of a page that has gone, and with a mask it takes every touch.
-  const [stops] = useState<Stop[]>([ModalManager.hideLoading]);
+  const [stops] = useState<Stop[]>([hideEndless]);
   useEffect(() => () => stops.forEach((stop) => stop()), [stops]);
 
   const host: WebPageHost = {
     pageKey,
+    isInFront: () => context.isInFront(),
     goToHref: (href, options) => context.goToHref(href, options),
     navigateBack: () => context.navigateBack(),
     forceRender: () => setSource(load(appHeaders)),

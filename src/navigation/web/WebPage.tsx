@@ -1,6 +1,8 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { WebView } from 'react-native-webview';
 
+import { opener } from '#/platform/opener';
+
 import { type PageSource } from './buildPage';
 import { originOf } from './messages';
 
@@ -25,6 +27,16 @@ export interface WebPageProps {
 /** A page that the app hands over as text, in the name of its base address. */
 export function WebPage({ source, onMessage, onGone, ref }: WebPageProps) {
   const view = useRef<WebView>(null);
+  const own = originOf(source.baseUrl)!;
+
+  /** The list of origins goes by how an address begins: "https://a.example.evil" begins like "https://a.example". */
+  function isOwn({ url }: { url: string }): boolean {
+    const origin = originOf(url);
+    if (!origin || origin === own) return true;
+    opener.openUrl(url).catch((error) => console.error('WebPage', error));
+    return false;
+  }
+
   useImperativeHandle(ref, () => ({
     push: (text) =>
       view.current?.injectJavaScript(
@@ -37,7 +49,8 @@ export function WebPage({ source, onMessage, onGone, ref }: WebPageProps) {
       ref={view}
       source={source}
       // Other sites open in the phone's browser: here they could use the app's camera and microphone unasked.
-      originWhitelist={[originOf(source.baseUrl)!]}
+      originWhitelist={[own]}
+      onShouldStartLoadWithRequest={isOwn}
       applicationNameForUserAgent="zolapp/1.0.0"
       textZoom={100}
       allowsFullscreenVideo

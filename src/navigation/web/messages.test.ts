@@ -7,10 +7,11 @@ const baseUrl = 'http://server.example:8080/zolapp/1/';
 const pushed: PushMessage[] = [];
 const host = {
   pageKey: 'app_kestrino-list',
+  isInFront: jest.fn(() => true),
   goToHref: jest.fn(),
   navigateBack: jest.fn(),
   forceRender: jest.fn(),
-  pushMessage: (message: PushMessage) => void pushed.push(message),
+  pushMessage: (message: PushMessage) => void pushed.push(JSON.parse(JSON.stringify(message))),
   stops: [],
 } satisfies WebPageHost;
 
@@ -61,11 +62,24 @@ it.each([
   expect('kept' in getAllGlobalLocals()).toBe(!href);
 });
 
+it('does nothing to the page that its user has gone on to', async () => {
+  setAllGlobalLocals({ kept: true });
+  host.isInFront.mockReturnValueOnce(false).mockReturnValueOnce(false).mockReturnValueOnce(false);
+  await send({ action: 'bridge:navigate', params: { path: 'app_kestrino-live' } });
+  await send({ action: 'bridge:navigateBack' });
+  await send({ action: 'bridge:executeWxApi', params: { name: 'navigateBack' } });
+  expect(host.goToHref).not.toHaveBeenCalled();
+  expect(host.navigateBack).not.toHaveBeenCalled();
+  expect(getAllGlobalLocals()).toMatchObject({ kept: true });
+});
+
 it('answers each request under its own id, and failures too', async () => {
   const ask = (uuid: string, action: string, params: object) => send({ action, params, uuid });
   await ask('1', 'bridge:call', { name: 'getPlatformOS' });
   await ask('2', 'bridge:call', { name: 'constructor' });
   await ask('3', 'bridge:share', { target: 'pay', options: {} });
+  const script = 'const circle = {}; return (circle.self = circle)';
+  await ask('4', 'bridge:call', { name: 'executeScript', option: { script } });
   expect(pushed).toEqual([
     { action: 'bridge:call', uuid: '1', response: 'android' },
     {
@@ -78,6 +92,7 @@ it('answers each request under its own id, and failures too', async () => {
       uuid: '3',
       response: expect.objectContaining({ status: 'error', message: expect.stringMatching(/^分享错误: ./) }),
     },
+    { action: 'bridge:call', uuid: '4', response: expect.objectContaining({ status: 'error' }) },
   ]);
 });
 

@@ -3,10 +3,12 @@ import { EVENT_TO_WEBVIEW, globalEvents } from '#/kit/events';
 import { buildUrl } from '#/kit/urls';
 import { readWebMessage } from '#/kit/webMessage';
 import { type Stop } from '#/platform/types';
-import { announceSignIn } from '#/runtime/accountChange';
+import { loginByToken } from '#/runtime/accountChange';
 import { shareToWechat } from '#/runtime/api/share';
+import { textOf } from '#/runtime/appOperations';
 import { type LinkOptions } from '#/runtime/navigation';
-import { reLaunch, siteuserLogin } from '#/services/launch';
+import { reLaunch } from '#/services/launch';
+import { translateNow } from '#/services/translations';
 
 import { setNavbarTitle } from '../titles';
 import { type GlobalLocals, setAllGlobalLocals } from './globalLocals';
@@ -22,6 +24,8 @@ export interface PushMessage {
 /** The screen that shows a web page. */
 export interface WebPageHost {
   pageKey: string;
+  /** Whether the user sees it: what it asks for later would happen to another page. */
+  isInFront(): boolean;
   goToHref(href: string, options?: LinkOptions): void;
   navigateBack(): void;
   /** Hands the page its text anew, with what is true now. */
@@ -42,7 +46,7 @@ interface Link {
 const fixedRoutes = ['debug', 'charge', 'plugin-barcode', 'plugin-webrtc'];
 
 export function goToLumHref(host: WebPageHost, { path, query, options, globalLocals }: Link): void {
-  if (path === host.pageKey) return;
+  if (path === host.pageKey || !host.isInFront()) return;
   if (![...pageKeys, ...fixedRoutes].includes(path)) {
     console.warn('goToLumHref: no page', path);
     return;
@@ -51,23 +55,33 @@ export function goToLumHref(host: WebPageHost, { path, query, options, globalLoc
   host.goToHref(buildUrl({ url: path, params: query }), { redirectTo: options?.redirectTo });
 }
 
-const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
-
-/** The answer of an operation, or why it failed, after words of its own. */
-async function answerOf(label: string, operation: () => unknown): Promise<unknown> {
-  try {
-    return await operation();
-  } catch (error) {
-    return { status: 'error', message: label + reasonOf(error), error: reasonOf(error) };
-  }
-}
-
 interface Request<Params> {
   host: WebPageHost;
   params: Params;
+  /** Throws for what can't be written as JSON. */
   reply: (response?: unknown) => void;
   /** Without an id of its request, a page can't tell which one an answer is for. */
   isAnswered: boolean;
+}
+
+/** Replies with what an operation returns, or, after words of its own, with why the page does not get that. */
+async function replyWith(
+  { reply }: Request<unknown>,
+  label: string,
+  operation: () => unknown,
+): Promise<void> {
+  try {
+    reply(await operation());
+  } catch (error) {
+    const reason = textOf(error);
+    reply({ status: 'error', message: translateNow(label) + translateNow(reason), error: reason });
+  }
+}
+
+function navigateBack({ host, params }: Request<{ globalLocals?: GlobalLocals }>): void {
+  if (!host.isInFront()) return;
+  if (params.globalLocals) setAllGlobalLocals(params.globalLocals);
+  host.navigateBack();
 }
 
 interface WxRequest {
@@ -76,11 +90,11 @@ interface WxRequest {
   globalLocals?: GlobalLocals;
 }
 
-function executeWxApi({ host, params, reply }: Request<WxRequest>): void {
-  const { name, option, globalLocals } = params;
+function executeWxApi(request: Request<WxRequest>): void {
+  const { host, params, reply } = request;
+  const { name, option } = params;
   if (name === 'navigateBack') {
-    if (globalLocals) setAllGlobalLocals(globalLocals);
-    host.navigateBack();
+    navigateBack(request);
   } else if (name === 'onLocationChange') {
     void wx.onLocationChange((response) => host.pushMessage({ action: 'push:location', response }), option);
   } else if (name === 'setNavigationBarTitle') {
@@ -91,18 +105,18 @@ function executeWxApi({ host, params, reply }: Request<WxRequest>): void {
   }
 }
 
-async function call({ host, params: { name, option }, reply }: Request<WxRequest>): Promise<void> {
-  if (name === 'startListernHost') {
+async function call(request: Request<WxRequest>): Promise<void> {
+  const { host, params } = request;
+  if (params.name === 'startListernHost') {
     const push = (response: unknown) => host.pushMessage({ action: 'push:webview', response });
     host.stops.push(globalEvents.on(EVENT_TO_WEBVIEW, push));
   } else {
-    reply(await answerOf('错误: ', () => wx.call(name, option)));
+    await replyWith(request, '错误: ', () => wx.call(params.name, params.option));
   }
 }
 
 async function login({ params, reply, isAnswered }: Request<{ siteuserToken: string }>): Promise<void> {
-  const answer = await siteuserLogin(params.siteuserToken);
-  if (answer.status === 'success') await announceSignIn();
+  const answer = await loginByToken(params.siteuserToken);
   if (isAnswered) reply(answer);
 }
 
@@ -113,15 +127,16 @@ async function clearStorage({ reply, isAnswered }: Request<unknown>): Promise<vo
 
 type ShareOptions = Parameters<typeof shareToWechat>[1];
 
-async function share({ params, reply }: Request<{ target: string; options: ShareOptions }>): Promise<void> {
-  reply((await answerOf('分享错误: ', () => shareToWechat(params.target, params.options))) ?? {});
+function share(request: Request<{ target: string; options: ShareOptions }>): Promise<void> {
+  const { target, options } = request.params;
+  return replyWith(request, '分享错误: ', async () => (await shareToWechat(target, options)) ?? {});
 }
 
 // Each action knows its own parameters.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 const actions: Record<string, (request: Request<any>) => unknown> = {
   'bridge:navigate': ({ host, params }: Request<Link>) => goToLumHref(host, params),
-  'bridge:navigateBack': ({ host }) => host.navigateBack(),
+  'bridge:navigateBack': navigateBack,
   'bridge:login': login,
   'bridge:clearStorage': clearStorage,
   'bridge:forceUpdate': ({ host }) => host.forceRender(),

@@ -3,7 +3,8 @@ import { ACCOUNT_CHANGED, TABS_OUTDATED } from '#/runtime/accountChange';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
 import { publishDeviceMembers } from '#/runtime/devices';
-import { NETWORK_CHECK, pageActions } from '#/runtime/pageActions';
+import { pageActions } from '#/runtime/pageActions';
+import { NETWORK_CHECK } from '#/services/stored';
 
 import { type Action, nobody, type State } from './state';
 

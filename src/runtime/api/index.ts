@@ -4,6 +4,7 @@ import { getLang, getReleaseInfo, getSystemInfoSync } from '#/services/stored';
 import { setLang } from '#/services/translations';
 import { setGlobalUploadFile } from '#/services/uploads';
 
+import { loginByToken } from '../accountChange';
 import { previewImage } from '../overlays/requests';
 import { getClipboardData, setClipboardData } from './clipboard';
 import { alert, hideLoading, hideToast, showLoading, showModal, showSystemShare, showToast } from './dialogs';
@@ -38,7 +39,6 @@ import {
   getLoginSiteuserId,
   getPlatformPx,
   launchApp,
-  loginByToken,
   logout,
   makePhoneCall,
   openCustomerServiceChat,

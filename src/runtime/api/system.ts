@@ -3,7 +3,7 @@ import { androidPermissions } from '#/platform/androidPermissions';
 import { opener } from '#/platform/opener';
 import { type Rationale } from '#/platform/types';
 import { wechat } from '#/platform/wechat';
-import { siteuserLogin, siteuserLogout } from '#/services/launch';
+import { siteuserLogout } from '#/services/launch';
 import { callLaunchSlot } from '#/services/launchRoutine';
 import { getInstallation, getQstoreState } from '#/services/stored';
 import { uploadFile } from '#/services/uploads';
@@ -12,8 +12,6 @@ import { ok, type PageApiResult } from './result';
 
 /** The app shell says what this starts; pages ask for it once they find the network up. */
 export const launchApp = callLaunchSlot;
-
-export const loginByToken = siteuserLogin;
 
 /** Id of the signed-in user, or nothing. */
 export function getLoginSiteuserId(): number | undefined {

@@ -52,6 +52,9 @@ globalEvents.on(EVENT_H1DE_MODAL, (request: HideRequest) => {
   change(stack.filter((entry) => (isAll ? !isMeant(entry) : entry !== newest)));
 });
 
+/** Ends what has no time of its own: nobody else does for a page that has gone, and a mask takes every touch. */
+export const hideEndless = () => change(stack.filter(({ modal }) => modal.timeout));
+
 function subscribe(reader: () => void) {
   readers.add(reader);
   return () => void readers.delete(reader);

@@ -85,6 +85,9 @@ describe('storage of web pages', () => {
     wx.setStorageSync('k', 1);
     wx.setStorageSync('k', 2);
     expect(wx.getStorageSync('k')).toBe(2);
+    // As a page's message has it.
+    await wx.call('setStorageSync', { key: 'k', data: 3 });
+    await expect(wx.call('getStorageSync', { key: 'k' })).resolves.toBe(3);
     wx.clearStorageSync();
     wx.setStorageSync('later', 3);
     await new Promise((resolve) => setTimeout(resolve));

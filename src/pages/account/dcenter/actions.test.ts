@@ -1,6 +1,5 @@
 import { settings } from '#/config/settings';
-import { NETWORK_CHECK } from '#/runtime/pageActions';
-import { GLOBAL_LOCALS, setQstoreState } from '#/services/stored';
+import { GLOBAL_LOCALS, NETWORK_CHECK, setQstoreState } from '#/services/stored';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
 

@@ -2,7 +2,6 @@ import { Keyboard } from 'react-native';
 
 import { type ValueEvent } from '#/kit/elements';
 import { type AppConfig, isMobile, phoneDigits } from '#/records';
-import { announceSignIn } from '#/runtime/accountChange';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -69,7 +68,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const reply = await post<{ siteuser_token: string }>(path, credentials);
     if (reply.status === 'error') return toast(reply.error ? reply.message! : refusal);
     if (reportRefusal(await context.loginByToken(reply.siteuser_token))) return;
-    await announceSignIn();
     openPage('index');
   }
 
@@ -108,7 +106,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       void alert('提示', '授权成功，请用手机号登录注册绑定用户');
       return patch({ mode: 'bindAccount' });
     }
-    await announceSignIn();
     await goBackSaying('授权并登录成功', 500);
   });
 
