@@ -20,13 +20,34 @@ const rooms = [
   'app',
 ];
 
-const roomZones = rooms.flatMap((room, index) =>
-  rooms.slice(index + 1).map((forbidden) => ({
-    target: `./src/${room}`,
-    from: `./src/${forbidden}`,
-    message: `${room}/ stands above ${forbidden}/ and may not import from it: see CONTRIBUTING.md.`,
-  })),
-);
+/** The same for server/, where three rooms share a step: operations call cloud functions, and both ask who is signed in. */
+const serverRooms = [
+  'records',
+  'media',
+  'base',
+  'videos',
+  'partners',
+  'shop',
+  'feeder',
+  ['functions', 'webPages', 'api'],
+  'maker',
+  'seed',
+  'bench',
+];
+
+const zonesOf = (folder, steps) =>
+  steps.flatMap((step, index) =>
+    [step].flat().flatMap((room) =>
+      steps
+        .slice(index + 1)
+        .flat()
+        .map((forbidden) => ({
+          target: `./${folder}/${room}`,
+          from: `./${folder}/${forbidden}`,
+          message: `${room}/ stands above ${forbidden}/ and may not import from it: see CONTRIBUTING.md.`,
+        })),
+    ),
+  );
 
 /**
  * A phone can't draw a text outside of <Text>, not even an empty one: `<View>{hint && <Hint />}</View>` ends the app where
@@ -80,7 +101,8 @@ export default tseslint.config(
         'error',
         {
           zones: [
-            ...roomZones,
+            ...zonesOf('src', rooms),
+            ...zonesOf('server', serverRooms),
             { target: './src', from: './server', message: 'The app does not import from its server.' },
           ],
         },
@@ -95,6 +117,8 @@ export default tseslint.config(
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
     },
   },
+  // A test of one room may need what stands below it to set the scene.
+  { files: ['server/**/*.test.ts'], rules: { 'import-x/no-restricted-paths': 'off' } },
   {
     files: ['**/*.{js,cjs,mjs}'],
     languageOptions: {

@@ -3,26 +3,26 @@ import fastify, { type FastifyInstance } from 'fastify';
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
-import { answerErrors, BrokenRequest } from './api/brokenRequest';
 import { inbox } from './api/codes';
 import { registerDevApp } from './api/devApp';
-import { uploadFolder } from './api/files';
 import { registerApi } from './api/http';
 import { replaceAllTokens } from './api/installations';
-import { registerSocket } from './api/socket';
 import { refuseForeignSites } from './api/visitors';
 import { registerApp, registerWeb } from './api/web';
+import { answerErrors, BrokenRequest } from './base/brokenRequest';
+import { uploadFolder } from './base/files';
+import { serverSettings } from './base/settings';
 import { registerBench } from './bench';
 import { feederControls, feederRadio, startFeeders } from './feeder';
 import { startBroker } from './feeder/broker';
 import { registerLive } from './feeder/camera';
-import { startMemos } from './memos';
 import { registerVoice } from './feeder/voice';
 import { FolderInUse, store } from './records';
 import { seed } from './seed';
-import { paymentDesk } from './payments';
-import { serverSettings } from './settings';
-import { makerDesk } from './support';
+import { registerSocket } from './base/socket';
+import { startMemos } from './functions/memoClock';
+import { makerDesk } from './maker/desk';
+import { paymentDesk } from './shop/payments';
 
 /** Where the app looks for it. */
 const BROKER_PORT = 8083;

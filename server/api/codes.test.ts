@@ -1,4 +1,4 @@
-import { Refusal } from '../functions/registry';
+import { Refusal } from '../base/registry';
 import { inbox, purposeOf, sendCode, takeCode } from './codes';
 
 const MINUTE = 60_000;

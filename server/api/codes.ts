@@ -1,8 +1,8 @@
 import { randomInt } from 'node:crypto';
 
-import { Refusal } from '../functions/registry';
+import { Refusal } from '../base/registry';
+import { serverSettings } from '../base/settings';
 import { type CodePurpose } from '../records';
-import { serverSettings } from '../settings';
 
 const MINUTE = 60_000;
 const LIFETIME = 5 * MINUTE;

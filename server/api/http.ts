@@ -4,9 +4,9 @@ import { type IncomingMessage } from 'node:http';
 import { settings } from '#/config/settings';
 import { decipher } from '#/kit/cipher';
 
-import { answer, isRecord } from '../functions/registry';
-import { BrokenRequest } from './brokenRequest';
-import { storedFileAnswer } from './files';
+import { BrokenRequest } from '../base/brokenRequest';
+import { storedFileAnswer } from '../base/files';
+import { answer, isRecord } from '../base/registry';
 import { identify, type Phone } from './installations';
 import { readForm } from './multipart';
 import { operations } from './operations';

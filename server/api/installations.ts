@@ -2,11 +2,11 @@ import { randomBytes } from 'node:crypto';
 
 import { settings } from '#/config/settings';
 
-import { memberOf } from '../accounts';
-import { type Caller } from '../functions/registry';
+import { memberOf } from '../base/accounts';
+import { type Caller } from '../base/registry';
+import { digest, newSecret, Vouchers } from '../base/secrets';
+import { closeSockets } from '../base/socket';
 import { appusers, type Installation, installations, type Siteuser, siteusers } from '../records';
-import { digest, newSecret, Vouchers } from './secrets';
-import { closeSockets } from './socket';
 
 const TEN_MINUTES = 600_000;
 

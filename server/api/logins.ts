@@ -1,6 +1,6 @@
+import { Vouchers } from '../base/secrets';
 import { type Siteuser } from '../records';
 import { type Phone } from './installations';
-import { Vouchers } from './secrets';
 
 /** Tokens with which a phone that has just proved who its user is signs in: once, within five minutes. */
 export const loginTokens = new Vouchers<{ siteuserId: number; installationId: string }>(300_000);

@@ -1,4 +1,4 @@
-import { BrokenRequest } from './brokenRequest';
+import { BrokenRequest } from '../base/brokenRequest';
 
 export interface FormFile {
   name: string;

@@ -1,4 +1,4 @@
-import { forAnyone, type Kind, type Values } from '../functions/registry';
+import { forAnyone, type Kind, type Values } from '../base/registry';
 import { type Phone } from './installations';
 
 /** An operation that deals with the phone itself: its installation, its token, its query. */

@@ -1,11 +1,11 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import path from 'node:path';
 
+import { BrokenRequest } from '../base/brokenRequest';
+import { keepFile } from '../base/files';
+import { newSecret, Vouchers } from '../base/secrets';
 import { type StoredFile } from '../records';
-import { BrokenRequest } from './brokenRequest';
-import { keepFile } from './files';
 import { type FormFile, type FormPart } from './multipart';
-import { newSecret, Vouchers } from './secrets';
 
 /**
  * The object stores that the app uploads to. Each takes exactly the form that was made out for a key, once, with

@@ -1,7 +1,7 @@
 import { type FastifyInstance } from 'fastify';
 
-import { serverSettings } from '../settings';
-import { BrokenRequest } from './brokenRequest';
+import { BrokenRequest } from '../base/brokenRequest';
+import { serverSettings } from '../base/settings';
 
 const ownNames = /^(localhost|127\.0\.0\.1|\[::1\])$/;
 

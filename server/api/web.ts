@@ -5,8 +5,8 @@ import path from 'node:path';
 
 import { settings } from '#/config/settings';
 
-import { serverSettings } from '../settings';
-import { uploadFolder } from './files';
+import { uploadFolder } from '../base/files';
+import { serverSettings } from '../base/settings';
 import { mediaTestPage, releasePage, richTextPage, termsPage } from './pages';
 
 const appFolder = path.resolve(serverSettings.webFolder);

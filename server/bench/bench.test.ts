@@ -1,11 +1,11 @@
 import fastify, { type FastifyInstance } from 'fastify';
 
-import { type FeederControls, type FeederView, UnknownFeeder } from '../feeder';
-import { Refusal } from '../functions/registry';
+import { redeemConsentCode } from '../api/wechat';
+import { Refusal } from '../base/registry';
+import { type FeederControls, type FeederRadio, type FeederView, UnknownFeeder } from '../feeder';
 import { type Order, type OrderAnswer } from './deeds';
-import { type BenchDeps, redeemConsentCode, registerBench } from './index';
+import { type BenchDeps, registerBench } from './index';
 import { createPhones } from './phones';
-import { type FeederRadio } from './radio';
 
 const feeder = { deviceId: 'KSO01A0001', jammed: false } as FeederView;
 const feeders = {

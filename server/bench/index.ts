@@ -5,20 +5,19 @@ import path from 'node:path';
 
 import { permissionGroups } from '#/platform/permissionGroups';
 
-import { type FeederControls } from '../feeder';
+import { issueConsentCode } from '../api/wechat';
+import { wechatUsers } from '../api/wechatUsers';
+import { BrokenRequest } from '../base/brokenRequest';
+import { type FeederControls, type FeederRadio } from '../feeder';
+import { type MakerDesk } from '../maker/desk';
+import { type PaymentDesk } from '../shop/payments';
 import { drawCode } from './codes';
 import { type OrderAnswer, type PhoneDeed, type PhoneDeeds } from './deeds';
 import { registerFeeders } from './feeders';
-import { type MakerDesk, registerMaker } from './maker';
-import { type PaymentDesk, registerPayments } from './payments';
+import { registerMaker } from './maker';
+import { registerPayments } from './payments';
 import { createPhones } from './phones';
-import { type FeederRadio, lookAround, registerRadio } from './radio';
-import { BrokenRequest } from '../api/brokenRequest';
-import { issueConsentCode } from './wechat';
-import { wechatUsers } from './wechatUsers';
-
-export { redeemConsentCode } from './wechat';
-export { type WechatUser, wechatUsers } from './wechatUsers';
+import { lookAround, registerRadio } from './radio';
 
 /** A text message that the server has sent. */
 export interface InboxEntry {

@@ -1,28 +1,6 @@
 import { type FastifyInstance } from 'fastify';
 
-/** What a member has written to the maker. */
-export interface Letter {
-  /** China time. */
-  created: string;
-  /** Mobile number. */
-  from: string;
-  text: string;
-  /** Keys of stored pictures. */
-  pictures: string[];
-  /** What the maker can do about it: buttons, each with the bench's call behind it. */
-  answers?: { text: string; call: string; body: object }[];
-}
-
-export interface MakerDesk {
-  /** Latest first. */
-  letters(): Letter[];
-  /** Makes a new release of the app, and returns its version. */
-  publish(summary: string): string;
-  /** Sends what a partner has ordered, or cancels the order. */
-  answerOrder(id: number, isAccepted: boolean): void;
-  /** Pays a partner, or refuses to. */
-  answerWithdrawal(id: number, isAccepted: boolean): void;
-}
+import { type MakerDesk } from '../maker/desk';
 
 const text = { type: 'string', minLength: 1 };
 

@@ -1,16 +1,8 @@
 import { type FastifyInstance } from 'fastify';
 
-import { BrokenRequest } from '../api/brokenRequest';
-import { Refusal } from '../functions/registry';
-
-/** Where money comes in. What can't be done is a `Refusal`. */
-export interface PaymentDesk {
-  /** What a payment app was handed an order for, and how much it is. */
-  look(order: unknown): string;
-  pay(order: unknown): void;
-  /** The money of a bank transfer has been found; the order goes by its number. */
-  acceptVoucher(order: unknown): void;
-}
+import { BrokenRequest } from '../base/brokenRequest';
+import { Refusal } from '../base/registry';
+import { type PaymentDesk } from '../shop/payments';
 
 export function registerPayments(app: FastifyInstance, desk: PaymentDesk): void {
   const schema = { body: { type: 'object', required: ['order'] } };

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
+import { BrokenRequest } from '../base/brokenRequest';
 import { type OrderAnswer, type PhoneDeed, type PhoneDeeds, type PhoneView } from './deeds';
-import { BrokenRequest } from '../api/brokenRequest';
 
 /** A page that hangs, or was put to sleep by its browser. */
 const ANSWER_MS = 10_000;

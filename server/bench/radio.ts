@@ -1,17 +1,7 @@
 import { type FastifyInstance } from 'fastify';
 
-import { BrokenRequest } from '../api/brokenRequest';
-
-/** What feeders without a network do over Bluetooth and on their own hotspots. */
-export interface FeederRadio {
-  nearby(): { deviceId: string; hotspot: string }[];
-  /** Home networks that phones and feeders can join. */
-  networks(): { ssid: string; password: string }[];
-  /** Takes a whole message or a piece, and returns what the feeder notifies; null when it stays silent. */
-  write(deviceId: string, bytes: Uint8Array): Uint8Array | null | void;
-  /** The request of a phone on its hotspot; null when it stays silent. */
-  configure(hotspot: string, request: unknown): { code: 0 | 1 } | null;
-}
+import { BrokenRequest } from '../base/brokenRequest';
+import { type FeederRadio } from '../feeder';
 
 /** What a phone finds around it. */
 export interface RadioView {

@@ -1,6 +1,7 @@
 /** How devices come to members, and how they part. */
 import { randomBytes } from 'node:crypto';
 
+import { Refusal } from '../base/registry';
 import {
   chinaDay,
   chinaTime,
@@ -20,13 +21,12 @@ import {
   pets,
   store,
 } from '../records';
-import { clipsOf, forgetClips, giveSystemClips } from '../sounds';
-import { Refusal } from '../functions/registry';
 import { forgetVideos } from '../videos';
 import { announce } from './events';
 import { newFeedConfig } from './feedConfig';
 import { feederOf, feeders, settingsOf } from './feeders';
 import { membershipsOf, membersOf, ownMembership } from './memberships';
+import { clipsOf, forgetClips, giveSystemClips } from './sounds';
 
 export const DEFAULT_DEVICE_NAME = 'Drowsel喂食器';
 

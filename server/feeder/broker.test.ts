@@ -1,7 +1,7 @@
 import { connectAsync } from 'mqtt';
 
+import { home } from '../test/fixture';
 import { startBroker } from './broker';
-import { home } from './fixture';
 import { voiceFrom } from './speaker';
 
 test('the broker takes the voices of those who may talk to their feeder, and no others', async () => {

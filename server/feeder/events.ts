@@ -1,4 +1,4 @@
-import { push } from '../api/socket';
+import { push } from '../base/socket';
 import { type Device } from '../records';
 import { membersOf } from './memberships';
 

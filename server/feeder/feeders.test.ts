@@ -3,7 +3,7 @@ import os from 'node:os';
 import path from 'node:path';
 
 import { type Member } from '../records';
-import type * as Fixture from './fixture';
+import type * as Fixture from '../test/fixture';
 
 type Event = Record<string, unknown> & { type: string };
 
@@ -31,7 +31,7 @@ const plan = (...entries: [time: string, weight: number, more?: object][]) => ({
 });
 
 const events: [nickname: string, event: Event][] = [];
-jest.mock('../api/socket', () => ({
+jest.mock('../base/socket', () => ({
   push: (member: Member, event: Event) => events.push([member.data.nickname, event]),
 }));
 /** Types of the events that one member heard, oldest first. */
@@ -43,7 +43,7 @@ let stop: () => Promise<void>;
 async function startServer(folder?: string) {
   jest.resetModules();
   events.length = 0;
-  server = jest.requireActual<typeof Fixture>('./fixture');
+  server = jest.requireActual<typeof Fixture>('../test/fixture');
   stop = await server.start(folder);
 }
 

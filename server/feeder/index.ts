@@ -5,6 +5,6 @@ export {
   type FeederView,
   UnknownFeeder,
 } from './controls';
-export { feederRadio } from './provisioning';
+export { type FeederRadio, feederRadio } from './provisioning';
 export { startFeeders } from './keeper';
 export { seedFeeders } from './seed';

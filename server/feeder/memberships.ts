@@ -1,3 +1,4 @@
+import { Refusal, refusals, type SignedIn } from '../base/registry';
 import {
   chinaDay,
   DAY,
@@ -9,7 +10,6 @@ import {
   members,
   momentOf,
 } from '../records';
-import { Refusal, refusals, type SignedIn } from '../functions/registry';
 
 /** The present memberships of a device, its owner's first. */
 export const membershipsOf = (device: Device): DeviceMember[] =>

@@ -1,11 +1,10 @@
 /** How a feeder gets its home network: from a phone over Bluetooth, or from one on the feeder's own hotspot. */
 import { FEEDER_HOTSPOT } from '#/records';
 
-import { type FeederRadio } from '../bench/radio';
-import { isRecord } from '../functions/registry';
+import { isRecord } from '../base/registry';
+import { serverSettings } from '../base/settings';
 import { creditActivation } from '../partners/earnings';
 import { chinaTime, type Device, deviceMembers, devices, store } from '../records';
-import { serverSettings } from '../settings';
 import { setNetwork } from './binding';
 import { keepFirstPicture } from './camera/stills';
 import { announceChange } from './events';
@@ -73,6 +72,17 @@ function readJson(bytes: Buffer): unknown {
   } catch {
     return undefined;
   }
+}
+
+/** What feeders without a network do over Bluetooth and on their own hotspots. */
+export interface FeederRadio {
+  nearby(): { deviceId: string; hotspot: string }[];
+  /** Home networks that phones and feeders can join. */
+  networks(): { ssid: string; password: string }[];
+  /** Takes a whole message or a piece, and returns what the feeder notifies; null when it stays silent. */
+  write(deviceId: string, bytes: Uint8Array): Uint8Array | null | void;
+  /** The request of a phone on its hotspot; null when it stays silent. */
+  configure(hotspot: string, request: unknown): { code: 0 | 1 } | null;
 }
 
 export const feederRadio: FeederRadio = {

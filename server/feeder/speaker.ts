@@ -4,7 +4,7 @@ import path from 'node:path';
 
 import OpusScript from 'opusscript';
 
-import { uploadFolder } from '../api/files';
+import { uploadFolder } from '../base/files';
 import { RATE, readWav, samplesIn, wav } from '../media/wav';
 import { chinaTime, type Device } from '../records';
 import { packetsOf } from './camera/webm';

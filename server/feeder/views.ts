@@ -12,8 +12,8 @@ import {
   type FoodReport,
   members,
 } from '../records';
-import { planOf } from '../orders';
 import { publicFace } from '../records/faces';
+import { planOf } from '../shop/orders';
 import { withMode } from './feedConfig';
 import { feederOf, feederTime, settingsOf } from './feeders';
 import { dryerDays } from './memberships';

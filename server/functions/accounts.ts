@@ -1,11 +1,7 @@
 import { randomBytes } from 'node:crypto';
 
-import { accountOfUsername, createAccount } from '../accounts';
 import { waitingAppuser } from '../api/installations';
-import { hashPassword } from '../api/secrets';
-import { placeOf } from '../partners/agencies';
-import { face, type Member, members, type Siteuser, siteusers } from '../records';
-import { publicFace } from '../records/faces';
+import { accountOfUsername, createAccount } from '../base/accounts';
 import {
   fieldsOf,
   forAnyone,
@@ -19,7 +15,11 @@ import {
   text,
   textUpTo,
   truth,
-} from './registry';
+} from '../base/registry';
+import { placeOf } from '../partners/agencies';
+import { face, type Member, members, type Siteuser, siteusers } from '../records';
+import { publicFace } from '../records/faces';
+import { hashPassword } from '../base/secrets';
 
 export function ownProfile(member: Member, { data, hidden }: Siteuser) {
   const { agency, role } = placeOf(member);

@@ -1,6 +1,14 @@
 import { translationsFor } from '../api/translations';
+import {
+  forAnyone,
+  forMembers,
+  type Functions,
+  listArguments,
+  recordOf,
+  Refusal,
+  text,
+} from '../base/registry';
 import { categories, face, listAnswer, type Category, type Member } from '../records';
-import { forAnyone, forMembers, type Functions, listArguments, recordOf, Refusal, text } from './registry';
 
 const isTheirs = (member: Member | null, { hidden }: Category) =>
   hidden.member_uuid !== undefined && hidden.member_uuid === member?.uuid;

@@ -1,7 +1,7 @@
+import { Refusal, type SignedIn } from '../base/registry';
 import { type Device, type DeviceMember } from '../records';
 import { feederOf, type FeederRow } from '../feeder/feeders';
 import { allow } from '../feeder/memberships';
-import { Refusal, type SignedIn } from './registry';
 
 /** A command needs a feeder that hears it. */
 export function commanded(

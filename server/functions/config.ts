@@ -1,9 +1,9 @@
 import { type AppConfig } from '#/records';
 
+import { forAnyone, type Functions } from '../base/registry';
 import { DEFAULT_DEVICE_NAME } from '../feeder/binding';
-import { PAY_MINUTES } from '../orders';
-import { serverSettings } from '../settings';
-import { forAnyone, type Functions } from './registry';
+import { serverSettings } from '../base/settings';
+import { PAY_MINUTES } from '../shop/orders';
 
 export const configFunctions: Functions = {
   'config.get': forAnyone({}, (_, { origin, siteuser }) => {

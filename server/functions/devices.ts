@@ -1,15 +1,5 @@
 import { type LiveReport } from '#/records';
 
-import { chinaDay, deviceMembers, devices, face, listAnswer, members } from '../records';
-import { release } from '../feeder/binding';
-import { prepareDemoDevice } from '../feeder/demo';
-import { announceChange } from '../feeder/events';
-import { touch } from '../feeder/keeper';
-import { allow, deviceOfMembership, presentMembership } from '../feeder/memberships';
-import { trim } from '../feeder/model';
-import { deviceView, gramsOf, membershipView, todayOf } from '../feeder/views';
-import { commanded } from './commands';
-import { storeFeedConfig } from './feeding';
 import {
   forMembers,
   type Functions,
@@ -24,7 +14,17 @@ import {
   type SignedIn,
   text,
   whole,
-} from './registry';
+} from '../base/registry';
+import { chinaDay, deviceMembers, devices, face, listAnswer, members } from '../records';
+import { release } from '../feeder/binding';
+import { prepareDemoDevice } from '../feeder/demo';
+import { announceChange } from '../feeder/events';
+import { touch } from '../feeder/keeper';
+import { allow, deviceOfMembership, presentMembership } from '../feeder/memberships';
+import { trim } from '../feeder/model';
+import { deviceView, gramsOf, membershipView, todayOf } from '../feeder/views';
+import { commanded } from './commands';
+import { storeFeedConfig } from './feeding';
 
 /** The devices that are set up. */
 function homeList({ member, origin }: SignedIn, paging: { limit?: number; offset?: number }) {

@@ -1,3 +1,4 @@
+import { forMembers, type Functions, oneOf, record, Refusal, text, whole } from '../base/registry';
 import { chinaDay, type Device, devices } from '../records';
 import { readFeedConfig } from '../feeder/feedConfig';
 import { feederTime } from '../feeder/feeders';
@@ -5,7 +6,6 @@ import { settingsChanged, touch } from '../feeder/keeper';
 import { allow, deviceOfMembership } from '../feeder/memberships';
 import { dispense } from '../feeder/model';
 import { commanded } from './commands';
-import { forMembers, type Functions, oneOf, record, Refusal, text, whole } from './registry';
 
 const MOST_GRAMS = 100;
 

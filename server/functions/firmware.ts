@@ -1,10 +1,10 @@
+import { forMembers, type Functions, oneOf, Refusal, text } from '../base/registry';
 import { devices, face, versions } from '../records';
 import { FIRST_UPDATE_TYPE, newestFirmware, offeredPart, partsBehind } from '../feeder/firmware';
 import { touch } from '../feeder/keeper';
 import { allow, deviceOfMembership } from '../feeder/memberships';
 import { type FirmwareUpdate, startUpdate } from '../feeder/model';
 import { commanded } from './commands';
-import { forMembers, type Functions, oneOf, Refusal, text } from './registry';
 
 export const firmwareFunctions: Functions = {
   'version.get_muc_main_last': forMembers({}, () => ({

@@ -1,3 +1,4 @@
+import { tableOf } from '../base/registry';
 import { accountFunctions } from './accounts';
 import { configFunctions } from './config';
 import { deviceFunctions } from './devices';
@@ -12,7 +13,6 @@ import { passwordFunctions } from './passwords';
 import { paymentFunctions } from './payments';
 import { categoryFunctions } from './categories';
 import { petFunctions } from './pets';
-import { tableOf } from './registry';
 import { sharingFunctions } from './sharing';
 import { shopFunctions } from './shop';
 import { soundFunctions } from './sounds';

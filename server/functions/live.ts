@@ -1,14 +1,3 @@
-import { type Device, type DeviceMember } from '../records';
-import { askForStream } from '../feeder/camera/live';
-import { startRecording, stopRecording } from '../feeder/camera/recording';
-import { takePhoto } from '../feeder/camera/stills';
-import { announceChange } from '../feeder/events';
-import { deviceOfId } from '../feeder/feeders';
-import { touch } from '../feeder/keeper';
-import { allow, deviceOfMembership } from '../feeder/memberships';
-import { play } from '../feeder/speaker';
-import { clipsOf } from '../sounds';
-import { commanded, seeing } from './commands';
 import {
   forMembers,
   type Functions,
@@ -19,7 +8,18 @@ import {
   type SignedIn,
   text,
   truth,
-} from './registry';
+} from '../base/registry';
+import { type Device, type DeviceMember } from '../records';
+import { askForStream } from '../feeder/camera/live';
+import { startRecording, stopRecording } from '../feeder/camera/recording';
+import { takePhoto } from '../feeder/camera/stills';
+import { announceChange } from '../feeder/events';
+import { deviceOfId } from '../feeder/feeders';
+import { touch } from '../feeder/keeper';
+import { allow, deviceOfMembership } from '../feeder/memberships';
+import { play } from '../feeder/speaker';
+import { commanded, seeing } from './commands';
+import { clipsOf } from '../feeder/sounds';
 
 /** Sounds of the live page's buttons, which every feeder has. */
 const BUTTON_SOUNDS = new Map([

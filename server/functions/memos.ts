@@ -1,8 +1,5 @@
 import { memoCycles, memoNotices } from '#/records';
 
-import { categories, face, listAnswer, type Memo, memos, pets } from '../records';
-import { finish, writeMemo } from '../memos';
-import { listedPet } from './pets';
 import {
   BadArgument,
   day,
@@ -16,7 +13,10 @@ import {
   refusals,
   text,
   timeOfDay,
-} from './registry';
+} from '../base/registry';
+import { categories, face, listAnswer, type Memo, memos, pets } from '../records';
+import { listedPet } from './pets';
+import { finish, writeMemo } from './memoClock';
 
 const keysOf = <Key extends string>(texts: Readonly<Record<Key, string>>) => Object.keys(texts) as Key[];
 

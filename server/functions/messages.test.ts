@@ -1,6 +1,6 @@
-import type * as Fixture from '../feeder/fixture';
+import type * as Fixture from '../test/fixture';
 
-jest.mock('../api/socket', () => ({ push: () => {} }));
+jest.mock('../base/socket', () => ({ push: () => {} }));
 
 type Shared = Awaited<ReturnType<typeof Fixture.ask>>;
 
@@ -8,7 +8,7 @@ let server: typeof Fixture;
 let home: ReturnType<typeof Fixture.home>;
 beforeEach(() => {
   jest.resetModules();
-  server = jest.requireActual<typeof Fixture>('../feeder/fixture');
+  server = jest.requireActual<typeof Fixture>('../test/fixture');
   home = server.home();
 });
 

@@ -1,13 +1,4 @@
 import {
-  devices,
-  face,
-  type ListArguments,
-  listAnswer,
-  type Member,
-  type Message,
-  messages,
-} from '../records';
-import {
   forAnyone,
   forMembers,
   type Functions,
@@ -19,7 +10,16 @@ import {
   Refusal,
   refusals,
   truth,
-} from './registry';
+} from '../base/registry';
+import {
+  devices,
+  face,
+  type ListArguments,
+  listAnswer,
+  type Member,
+  type Message,
+  messages,
+} from '../records';
 
 const messageTypes = ['1', '2', '3'] as const;
 

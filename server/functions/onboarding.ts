@@ -1,8 +1,8 @@
-import { push } from '../api/socket';
+import { forAnyone, forMembers, type Functions, listArguments, Refusal, text } from '../base/registry';
 import { claim } from '../feeder/binding';
 import { deviceView, membershipView } from '../feeder/views';
 import { chinaTime, deviceModels, face, listAnswer } from '../records';
-import { forAnyone, forMembers, type Functions, listArguments, Refusal, text } from './registry';
+import { push } from '../base/socket';
 
 export const onboardingFunctions: Functions = {
   /** The first step of setting a feeder up: it becomes the caller's, and is listed once it has a network. */

@@ -1,8 +1,8 @@
-import { accountOfMobile } from '../accounts';
 import { isProved, useUpProof } from '../api/provedNumbers';
-import { hashPassword } from '../api/secrets';
+import { accountOfMobile } from '../base/accounts';
+import { forAnyone, type Functions, maybe, Refusal, refusals, text } from '../base/registry';
 import { type Siteuser, siteusers } from '../records';
-import { forAnyone, type Functions, maybe, Refusal, refusals, text } from './registry';
+import { hashPassword } from '../base/secrets';
 
 /** 6 to 18 characters, letters and digits among them. */
 const PASSWORD = /^(?=.*[a-z])(?=.*\d).{6,18}$/i;

@@ -1,7 +1,5 @@
 import { type PaymentMethod, type VoucherPicture } from '#/records';
 
-import { completeOrder, payable } from '../orders';
-import { orders, siteusers } from '../records';
 import {
   forAnyone,
   forMembers,
@@ -12,7 +10,9 @@ import {
   Refusal,
   text,
   textUpTo,
-} from './registry';
+} from '../base/registry';
+import { orders, siteusers } from '../records';
+import { completeOrder, payable } from '../shop/orders';
 
 const methods: Pick<PaymentMethod['data'], 'code' | 'name' | 'image'>[] = [
   { code: 'WXPAY', name: '微信支付', image: 'pay-wechat.webp' },

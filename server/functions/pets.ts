@@ -1,8 +1,5 @@
 import { petGenders, petTypes } from '#/records';
 
-import { categories, eatings, face, listAnswer, memos, type Pet, pets } from '../records';
-import { allow, deviceOfMembership, ownMembership } from '../feeder/memberships';
-import { guestsOf } from '../feeder/reports';
 import {
   BadArgument,
   day,
@@ -21,7 +18,10 @@ import {
   text,
   textUpTo,
   truth,
-} from './registry';
+} from '../base/registry';
+import { categories, eatings, face, listAnswer, memos, type Pet, pets } from '../records';
+import { allow, deviceOfMembership, ownMembership } from '../feeder/memberships';
+import { guestsOf } from '../feeder/reports';
 
 const NAME_LETTERS = 7;
 const MOST_KILOGRAMS = 10;

@@ -1,6 +1,18 @@
 import { memberName, SHARE_INVITATION } from '#/records';
 
-import { accountOfMobile, knownMember, memberOf } from '../accounts';
+import { accountOfMobile, knownMember, memberOf } from '../base/accounts';
+import {
+  forMembers,
+  type Functions,
+  isRecord,
+  listArguments,
+  maybe,
+  number,
+  Refusal,
+  refusals,
+  type SignedIn,
+  text,
+} from '../base/registry';
 import {
   type Device,
   type DeviceMember,
@@ -18,18 +30,6 @@ import { announceChange } from '../feeder/events';
 import { allow, deviceOfMembership, ownMembership, presentMembership } from '../feeder/memberships';
 import { deviceView, membershipView } from '../feeder/views';
 import { staffList } from './partner/agency';
-import {
-  forMembers,
-  type Functions,
-  isRecord,
-  listArguments,
-  maybe,
-  number,
-  Refusal,
-  refusals,
-  type SignedIn,
-  text,
-} from './registry';
 
 /** A membership as others see it: never its network or token. */
 function sharerView(membership: DeviceMember) {

@@ -1,8 +1,8 @@
-import { ask, home, person } from '../feeder/fixture';
-import { placeOrder } from '../orders';
 import { chinaDay, chinaTime, DAY, vipPlans } from '../records';
+import { placeOrder } from '../shop/orders';
+import { ask, home, person } from '../test/fixture';
 
-jest.mock('../api/socket', () => ({ push: () => {} }));
+jest.mock('../base/socket', () => ({ push: () => {} }));
 
 const { memberships } = home();
 const plan = (price: number, video_save_hours: 24 | 48 = 48) =>

@@ -1,6 +1,3 @@
-import { placeOrder, orderView } from '../orders';
-import { deviceMembers, devices, face, listAnswer, type ListArguments, orders, vipPlans } from '../records';
-import { membershipView } from '../feeder/views';
 import {
   forAnyone,
   forMembers,
@@ -9,7 +6,10 @@ import {
   Refusal,
   type SignedIn,
   text,
-} from './registry';
+} from '../base/registry';
+import { deviceMembers, devices, face, listAnswer, type ListArguments, orders, vipPlans } from '../records';
+import { membershipView } from '../feeder/views';
+import { placeOrder, orderView } from '../shop/orders';
 
 const ownOrders = (args: ListArguments, { member }: SignedIn, order?: string[]) =>
   listAnswer(orders.all(({ hidden }) => hidden.member_uuid === member.uuid).map(orderView), args, {

@@ -1,16 +1,6 @@
 import path from 'node:path';
 
-import { uploadFolder } from '../api/files';
-import {
-  type AudioClip,
-  audioClips,
-  type DeviceMember,
-  deviceMembers,
-  face,
-  listAnswer,
-  storedFiles,
-} from '../records';
-import { clipsOf } from '../sounds';
+import { uploadFolder } from '../base/files';
 import {
   forMembers,
   type Functions,
@@ -22,7 +12,17 @@ import {
   refusals,
   type SignedIn,
   text,
-} from './registry';
+} from '../base/registry';
+import {
+  type AudioClip,
+  audioClips,
+  type DeviceMember,
+  deviceMembers,
+  face,
+  listAnswer,
+  storedFiles,
+} from '../records';
+import { clipsOf } from '../feeder/sounds';
 
 /** The caller's own membership: nobody else's clips can be seen or changed. */
 function own({ member }: SignedIn, uuid: unknown): DeviceMember {

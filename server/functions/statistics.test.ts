@@ -1,13 +1,13 @@
-import type * as Fixture from '../feeder/fixture';
+import type * as Fixture from '../test/fixture';
 
-jest.mock('../api/socket', () => ({ push: () => {} }));
+jest.mock('../base/socket', () => ({ push: () => {} }));
 
 let server: typeof Fixture;
 let home: ReturnType<typeof Fixture.home>;
 beforeEach(() => {
   jest.useFakeTimers({ now: Date.parse('2027-03-10T08:00:00+08:00'), doNotFake: ['nextTick'] });
   jest.resetModules();
-  server = jest.requireActual<typeof Fixture>('../feeder/fixture');
+  server = jest.requireActual<typeof Fixture>('../test/fixture');
   home = server.home();
 });
 afterEach(() => jest.useRealTimers());

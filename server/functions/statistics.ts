@@ -1,3 +1,13 @@
+import {
+  day,
+  forMembers,
+  type Functions,
+  listArguments,
+  Refusal,
+  refusals,
+  type SignedIn,
+  text,
+} from '../base/registry';
 import { publicFace } from '../records/faces';
 import {
   chinaDay,
@@ -17,16 +27,6 @@ import {
 import { deviceOfMembership, ownMembership } from '../feeder/memberships';
 import { gramsOf } from '../feeder/views';
 import { isReady, videoView } from '../videos';
-import {
-  day,
-  forMembers,
-  type Functions,
-  listArguments,
-  Refusal,
-  refusals,
-  type SignedIn,
-  text,
-} from './registry';
 
 /** The device whose numbers are asked for. Who only watches it may not read them. */
 function readable({ member }: SignedIn, membershipUuid: unknown): Device | undefined {

@@ -1,5 +1,5 @@
+import { forMembers, type Functions, listOf, recordOf, Refusal, text, textUpTo } from '../base/registry';
 import { accountDeletions, feedback } from '../records';
-import { forMembers, type Functions, listOf, recordOf, Refusal, text, textUpTo } from './registry';
 
 const MAX_PICTURES = 3;
 const MAX_LETTERS = 400;

@@ -1,5 +1,5 @@
+import { forAnyone, type Functions, listArguments } from '../base/registry';
 import { face, listAnswer, type Version, versions } from '../records';
-import { forAnyone, type Functions, listArguments } from './registry';
 
 /** People open an app's release in a browser; a feeder's is a stored file. */
 const addressOf = ({ type, file_path }: Version['data'], origin: string) => ({

@@ -1,4 +1,19 @@
 import {
+  type Caller,
+  forAnyone,
+  forMembers,
+  type Functions,
+  isSignedIn,
+  listArguments,
+  maybe,
+  number,
+  Refusal,
+  refusals,
+  type SignedIn,
+  text,
+  truth,
+} from '../base/registry';
+import {
   chinaDay,
   chinaTime,
   collects,
@@ -13,21 +28,6 @@ import {
 } from '../records';
 import { deviceOfMembership, ownMembership } from '../feeder/memberships';
 import { isReady, removeVideo, videoView } from '../videos';
-import {
-  type Caller,
-  forAnyone,
-  forMembers,
-  type Functions,
-  isSignedIn,
-  listArguments,
-  maybe,
-  number,
-  Refusal,
-  refusals,
-  type SignedIn,
-  text,
-  truth,
-} from './registry';
 
 const SUBMISSION = 10_000;
 const GONE = '该视频已过期';

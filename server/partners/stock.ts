@@ -1,7 +1,7 @@
 /** The devices of agencies, and the orders on which they came. */
 import { deviceOrderCode } from '#/records';
 
-import { publicMember } from '../accounts';
+import { publicMember } from '../base/accounts';
 import {
   chinaTime,
   deliveries,

@@ -1,8 +1,8 @@
-import { createAccount } from '../accounts';
-import { hashPassword } from '../api/secrets';
-import { wechatUsers } from '../bench/wechatUsers';
+import { wechatUsers } from '../api/wechatUsers';
+import { createAccount } from '../base/accounts';
+import { hashPassword } from '../base/secrets';
+import { serverSettings } from '../base/settings';
 import { appusers, type Member, siteusers } from '../records';
-import { serverSettings } from '../settings';
 
 /** Whose world it is. */
 export interface People {

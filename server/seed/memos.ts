@@ -1,6 +1,6 @@
 import { type MemoData } from '#/records';
 
-import { finish, writeMemo } from '../memos';
+import { finish, writeMemo } from '../functions/memoClock';
 import { categories, chinaDay, chinaTime, DAY, pets } from '../records';
 import { type People } from './accounts';
 

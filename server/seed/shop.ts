@@ -1,7 +1,7 @@
 import { type OrderState, type VipPlanData } from '#/records';
 
-import { completeOrder, placeOrder } from '../orders';
 import { chinaTime, DAY, deviceMembers, type Order, orders, vipPlans } from '../records';
+import { completeOrder, placeOrder } from '../shop/orders';
 import { type People } from './accounts';
 
 const LASTING = [

@@ -1,5 +1,5 @@
 /** What the feeders' cameras leave behind: highlights of meals, loop recordings, and what members record. */
-import { dropFile } from '../api/files';
+import { dropFile } from '../base/files';
 import {
   chinaTime,
   collects,

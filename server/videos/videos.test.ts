@@ -1,7 +1,7 @@
-import type * as Fixture from '../feeder/fixture';
+import type * as Fixture from '../test/fixture';
 import type * as Videos from '.';
 
-jest.mock('../api/socket', () => ({ push: () => {} }));
+jest.mock('../base/socket', () => ({ push: () => {} }));
 
 const at = (text: string) => Date.parse(`${text}.000+08:00`);
 const seconds = (count: number) => jest.advanceTimersByTime(count * 1000);
@@ -12,7 +12,7 @@ let home: ReturnType<typeof Fixture.home>;
 beforeEach(() => {
   jest.useFakeTimers({ now: at('2027-03-05T10:00:00'), doNotFake: ['nextTick', 'setImmediate'] });
   jest.resetModules();
-  server = jest.requireActual<typeof Fixture>('../feeder/fixture');
+  server = jest.requireActual<typeof Fixture>('../test/fixture');
   cameras = jest.requireActual<typeof Videos>('.');
   home = server.home();
 });

@@ -1,6 +1,6 @@
 import { type PageSlug, pageKey } from '#/config/pages';
 
-import { escapeHtml } from '../escapeHtml';
+import { escapeHtml } from '../base/escapeHtml';
 
 /** What a control of a web page sends to the app. */
 interface Message {

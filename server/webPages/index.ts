@@ -1,7 +1,7 @@
 import { translateLine } from '#/records';
 
 import { translationsFor } from '../api/translations';
-import { type Caller } from '../functions/registry';
+import { type Caller } from '../base/registry';
 import { toHtml } from './blocks';
 import { pages } from './pages';
 

@@ -4,8 +4,7 @@ import { maskMobile, memberName, vipLevel } from '#/records';
 
 import { termsText } from '../api/pages';
 import { newestRelease } from '../api/releases';
-import { isSignedIn, type SignedIn } from '../functions/registry';
-import { planOf, stateOf } from '../orders';
+import { isSignedIn, type SignedIn } from '../base/registry';
 import {
   deviceMembers,
   deviceModels,
@@ -18,6 +17,7 @@ import {
 } from '../records';
 import { placeOf } from '../partners/agencies';
 import { balanceOf, earningsOf, yuan } from '../partners/earnings';
+import { planOf, stateOf } from '../shop/orders';
 import { type Block, opens, opensKey, type Row } from './blocks';
 import { type Visit, type WebPage } from './types';
 

@@ -1,4 +1,4 @@
-import { type Caller } from '../functions/registry';
+import { type Caller } from '../base/registry';
 import { type Block } from './blocks';
 
 export interface Visit {

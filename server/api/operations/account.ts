@@ -1,9 +1,9 @@
-import { accountOfMobile, accountOfUsername, createAccount } from '../../accounts';
-import { type Group, Refusal, text } from '../../functions/registry';
+import { accountOfMobile, accountOfUsername, createAccount } from '../../base/accounts';
+import { type Group, Refusal, text } from '../../base/registry';
+import { isPassword } from '../../base/secrets';
 import { takeCode } from '../codes';
 import { loginAnswer } from '../logins';
 import { forPhones } from '../phones';
-import { isPassword } from '../secrets';
 
 export const account: Group = {
   'post/capi_company_account/login_with_mobile': forPhones(

@@ -1,18 +1,9 @@
+import { BrokenRequest } from '../../base/brokenRequest';
+import { answer, BadArgument, type Group, maybe, record, Refusal, refusals, text } from '../../base/registry';
+import { admitSocket } from '../../base/socket';
 import { functions } from '../../functions';
-import {
-  answer,
-  BadArgument,
-  type Group,
-  maybe,
-  record,
-  Refusal,
-  refusals,
-  text,
-} from '../../functions/registry';
-import { BrokenRequest } from '../brokenRequest';
 import { type Phone } from '../installations';
 import { forPhones } from '../phones';
-import { admitSocket } from '../socket';
 
 /** A refusal stands inside `result`; only what no user should read stands outside. */
 async function run(action: string, kwargs: Readonly<Record<string, unknown>> = {}, phone: Phone) {

@@ -1,10 +1,10 @@
 import { type ChargeData } from '#/records';
 
-import { type Group, maybe, text } from '../../functions/registry';
-import { payable } from '../../orders';
+import { type Group, maybe, text } from '../../base/registry';
+import { newSecret } from '../../base/secrets';
 import { orders } from '../../records';
 import { forPhones } from '../phones';
-import { newSecret } from '../secrets';
+import { payable } from '../../shop/orders';
 
 export const charges: Group = {
   /** What the payment service of an order's charge has to be given. */

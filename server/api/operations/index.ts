@@ -1,4 +1,4 @@
-import { tableOf } from '../../functions/registry';
+import { tableOf } from '../../base/registry';
 import { account } from './account';
 import { ccode } from './ccode';
 import { charges } from './charges';

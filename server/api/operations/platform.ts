@@ -1,4 +1,4 @@
-import { BadArgument, type Group, list, text } from '../../functions/registry';
+import { BadArgument, type Group, list, text } from '../../base/registry';
 import { forPhones } from '../phones';
 import { toGcj02 } from '../gcj02';
 import { translationsFor } from '../translations';

@@ -1,11 +1,11 @@
-import { accountOfMobile } from '../../accounts';
+import { accountOfMobile } from '../../base/accounts';
+import { type Group, maybe, oneOf, Refusal, refusals, text, truth } from '../../base/registry';
+import { isPassword } from '../../base/secrets';
 import { choosePassword } from '../../functions/passwords';
-import { type Group, maybe, oneOf, Refusal, refusals, text, truth } from '../../functions/registry';
 import { siteusers } from '../../records';
 import { purposeOf, sendCode, takeCode, voidCode } from '../codes';
 import { type Phone } from '../installations';
 import { forPhones } from '../phones';
-import { isPassword } from '../secrets';
 
 /** Who is signed in; these operations are for nobody else. */
 function userOf({ siteuser }: Phone) {

@@ -1,5 +1,5 @@
-import { type Group, maybe, number, oneOf, record, Refusal, text } from '../../functions/registry';
-import { storedFileAnswer } from '../files';
+import { storedFileAnswer } from '../../base/files';
+import { type Group, maybe, number, oneOf, record, Refusal, text } from '../../base/registry';
 import { type Phone } from '../installations';
 import { forPhones } from '../phones';
 import { makeForm, takeArrived } from '../stores';

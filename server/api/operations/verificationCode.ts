@@ -1,4 +1,4 @@
-import { type Group, maybe, oneOf, Refusal, text } from '../../functions/registry';
+import { type Group, maybe, oneOf, Refusal, text } from '../../base/registry';
 import { numberForFirstPassword } from '../../functions/passwords';
 import { type CodePurpose } from '../../records';
 import { purposeOf, sendCode, WRONG_CODE } from '../codes';

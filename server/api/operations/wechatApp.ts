@@ -1,5 +1,4 @@
-import { redeemConsentCode } from '../../bench/wechat';
-import { type Group, Refusal, text } from '../../functions/registry';
+import { type Group, Refusal, text } from '../../base/registry';
 import { appusers, face, siteusers } from '../../records';
 import {
   installationStore,
@@ -10,6 +9,7 @@ import {
   waitForAccount,
 } from '../installations';
 import { forPhones } from '../phones';
+import { redeemConsentCode } from '../wechat';
 
 export const wechatApp: Group = {
   /** Signs in the account of a WeChat user, or lets that user wait here for one. */

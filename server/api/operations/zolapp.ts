@@ -1,6 +1,6 @@
-import { type Group, Refusal, refusals, text, textUpTo } from '../../functions/registry';
+import { type Group, Refusal, refusals, text, textUpTo } from '../../base/registry';
+import { serverSettings } from '../../base/settings';
 import { appusers, face, siteusers } from '../../records';
-import { serverSettings } from '../../settings';
 import { webPage } from '../../webPages';
 import { newerRelease } from '../releases';
 import {

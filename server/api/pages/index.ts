@@ -3,7 +3,7 @@ import path from 'node:path';
 
 import { settings } from '#/config/settings';
 
-import { escapeHtml } from '../../escapeHtml';
+import { escapeHtml } from '../../base/escapeHtml';
 import { iconFile } from '../../media/icon';
 import { newestRelease } from '../releases';
 

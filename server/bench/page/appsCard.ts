@@ -1,4 +1,4 @@
-import { wechatUsers } from '../wechatUsers';
+import { wechatUsers } from '../../api/wechatUsers';
 import { card, choice, toggle } from './controls';
 import { type Phone } from './phone';
 

@@ -5,7 +5,7 @@ import { syncStore } from '#/platform/syncStore.web';
 import { type FeederView } from '../../feeder';
 import { type Order, type OrderAnswer } from '../deeds';
 import { type InboxEntry } from '../index';
-import { type Letter } from '../maker';
+import { type Letter } from '../../maker/desk';
 import { type RadioView } from '../radio';
 import { icon } from './icons';
 import { createPanel } from './panel';

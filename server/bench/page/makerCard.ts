@@ -1,6 +1,6 @@
 import { element } from '#/platform/element';
 
-import { type Letter } from '../maker';
+import { type Letter } from '../../maker/desk';
 import { card } from './controls';
 import { call, notice, tried } from './server';
 

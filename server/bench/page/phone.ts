@@ -12,9 +12,9 @@ import { element } from '#/platform/element';
 import { localStore } from '#/platform/localStore';
 import { decisions } from '#/platform/permissionGroups';
 
+import { wechatUsers } from '../../api/wechatUsers';
 import { type PhoneDeeds, type PhoneSettings, type PhoneView, type PushMessage } from '../deeds';
 import { type RadioView } from '../radio';
-import { wechatUsers } from '../wechatUsers';
 import { createCamera } from './camera';
 import { cutNetwork } from './cut';
 import { icon, type IconName } from './icons';

@@ -1,7 +1,7 @@
 import { type Ask, type SheetKind, type Sheets } from '#/platform/bench.protocol';
 import { decide } from '#/platform/permissionGroups';
 
-import { type WechatUser } from '../wechatUsers';
+import { type WechatUser } from '../../api/wechatUsers';
 import { call } from './server';
 
 export interface SheetButton {

@@ -5,7 +5,7 @@ import path from 'node:path';
 
 import sharp from 'sharp';
 
-import { keepFile, placeOf } from '../../api/files';
+import { keepFile, placeOf } from '../../base/files';
 import { type Device, type DeviceMember, storedFiles } from '../../records';
 import { keepRecording } from '../../videos';
 import { askForStream, isPushing, type Viewer, watch } from './live';

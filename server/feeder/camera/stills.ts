@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 
 import sharp from 'sharp';
 
-import { dropFile, keepFile } from '../../api/files';
+import { dropFile, keepFile } from '../../base/files';
 import { type Device, devices } from '../../records';
 import { pictureAt } from './view';
 

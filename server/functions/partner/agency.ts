@@ -1,10 +1,10 @@
-import { accountOfMobile, createAccount, knownMember, memberOf } from '../../accounts';
 import { isProved, useUpProof } from '../../api/provedNumbers';
+import { accountOfMobile, createAccount, knownMember, memberOf } from '../../base/accounts';
+import { forAnyone, type Functions, listArguments, maybe, Refusal, text, truth } from '../../base/registry';
 import { agencyView, placeOf, statisticsOf } from '../../partners/agencies';
 import { face, listAnswer, type Member, members, partnerLevels, partnerRoles } from '../../records';
 import { publicFace } from '../../records/faces';
 import { ownProfile } from '../accounts';
-import { forAnyone, type Functions, listArguments, maybe, Refusal, text, truth } from '../registry';
 import { agencyAnswer, forStaff } from './staff';
 
 /** What somebody becomes who is added to a shop. */

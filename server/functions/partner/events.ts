@@ -1,3 +1,4 @@
+import { forAnyone, type Functions, listArguments, oneOf, Refusal, text } from '../../base/registry';
 import { isOf } from '../../partners/earnings';
 import { ordersWithin } from '../../partners/stock';
 import {
@@ -10,7 +11,6 @@ import {
   profitEntries,
   type ServiceAgency,
 } from '../../records';
-import { forAnyone, type Functions, listArguments, oneOf, Refusal, text } from '../registry';
 import { forStaff } from './staff';
 
 /** What has come of taking part in an event. */

@@ -1,4 +1,4 @@
-import { type Functions } from '../registry';
+import { type Functions } from '../../base/registry';
 import { agencyFunctions } from './agency';
 import { eventFunctions } from './events';
 import { materialFunctions } from './materials';

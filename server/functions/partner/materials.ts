@@ -1,7 +1,7 @@
 import { materialTypes } from '#/records';
 
+import { forAnyone, type Functions, listArguments } from '../../base/registry';
 import { face, listAnswer, type Material, materials } from '../../records';
-import { forAnyone, type Functions, listArguments } from '../registry';
 
 const materialView = (material: Material, origin: string) =>
   face(material, {

@@ -1,3 +1,4 @@
+import { type Functions, listArguments, maybe, number, Refusal, textUpTo } from '../../base/registry';
 import { balanceOf, isOf, isWithin } from '../../partners/earnings';
 import {
   chinaTime,
@@ -8,7 +9,6 @@ import {
   type Withdrawal,
   withdrawals,
 } from '../../records';
-import { type Functions, listArguments, maybe, number, Refusal, textUpTo } from '../registry';
 import { agencyAnswer, forStaff } from './staff';
 
 const stateTexts = { todo: '待处理', done: '已打款', refused: '已驳回' } as const;

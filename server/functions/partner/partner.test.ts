@@ -1,13 +1,13 @@
-import type * as Fixture from '../../feeder/fixture';
-import type * as Desk from '../../partners/desk';
+import type * as Desk from '../../maker/partners';
+import type * as Fixture from '../../test/fixture';
 
-jest.mock('../../api/socket', () => ({ push: () => {} }));
+jest.mock('../../base/socket', () => ({ push: () => {} }));
 
 let server: typeof Fixture;
 let agency: Fixture.records.ServiceAgency;
 beforeEach(() => {
   jest.resetModules();
-  server = jest.requireActual<typeof Fixture>('../../feeder/fixture');
+  server = jest.requireActual<typeof Fixture>('../../test/fixture');
   const { partnerLevels, deviceModels } = server.records;
   partnerLevels.create({ level: 1, pshop_rate: 30, threshold: 0 });
   deviceModels.create({ name: 'One', code: 'KSO01', image: 'one.webp' });
@@ -111,7 +111,7 @@ test('a sold device moves all counters alike, and pays its shop once', async () 
 
 test('the maker sends each piece of an order once, under an id that nobody has', async () => {
   const { chinaDay, deviceModels, deviceOrders, devices } = server.records;
-  const { answerOrder } = jest.requireActual<typeof Desk>('../../partners/desk');
+  const { answerOrder } = jest.requireActual<typeof Desk>('../../maker/partners');
   server.home(`KSO01P${String(devices.lastId + 2).padStart(4, '0')}`);
   const detail = [{ product_uuid: deviceModels.all()[0]!.uuid, quantity: 3 }];
   await server.ask('manager', 'device_order.submit', { detail, datetime: chinaDay() });

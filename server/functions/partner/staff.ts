@@ -1,8 +1,5 @@
 import { type PartnerPermission } from '#/records';
 
-import { placeOf } from '../../partners/agencies';
-import { type ListArguments, listAnswer, type PartnerRole, type ServiceAgency } from '../../records';
-import { type Face } from '../../records/faces';
 import {
   forMembers,
   type Kind,
@@ -11,7 +8,10 @@ import {
   refusals,
   type SignedIn,
   type Values,
-} from '../registry';
+} from '../../base/registry';
+import { placeOf } from '../../partners/agencies';
+import { type ListArguments, listAnswer, type PartnerRole, type ServiceAgency } from '../../records';
+import { type Face } from '../../records/faces';
 
 interface Staff extends SignedIn {
   agency: ServiceAgency;

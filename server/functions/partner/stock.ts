@@ -1,13 +1,3 @@
-import { creditActivation, isOf } from '../../partners/earnings';
-import {
-  deliveryOf,
-  devicesOf,
-  nextOrderCode,
-  orderSummary,
-  orderView,
-  stockView,
-} from '../../partners/stock';
-import { chinaDay, chinaTime, deliveries, deviceModels, deviceOrders, devices } from '../../records';
 import {
   day,
   type Functions,
@@ -18,7 +8,17 @@ import {
   Refusal,
   text,
   textUpTo,
-} from '../registry';
+} from '../../base/registry';
+import { creditActivation, isOf } from '../../partners/earnings';
+import {
+  deliveryOf,
+  devicesOf,
+  nextOrderCode,
+  orderSummary,
+  orderView,
+  stockView,
+} from '../../partners/stock';
+import { chinaDay, chinaTime, deliveries, deviceModels, deviceOrders, devices } from '../../records';
 import { agencyAnswer, forStaff } from './staff';
 
 /** A line of an order: how many of which model. Its name and picture are the server's own. */

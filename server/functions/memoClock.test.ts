@@ -1,7 +1,7 @@
-import type * as Fixture from './feeder/fixture';
-import type * as Memos from './memos';
+import type * as Fixture from '../test/fixture';
+import type * as Memos from './memoClock';
 
-jest.mock('./api/socket', () => ({ push: () => {} }));
+jest.mock('../base/socket', () => ({ push: () => {} }));
 
 const DAY = 86_400_000;
 const at = (time: string) => Date.parse(`${time}:00+08:00`);
@@ -14,8 +14,8 @@ let cat: string;
 beforeEach(() => {
   jest.useFakeTimers({ now: at('2027-01-31T08:00'), doNotFake: ['nextTick'] });
   jest.resetModules();
-  server = jest.requireActual<typeof Fixture>('./feeder/fixture');
-  stop = jest.requireActual<typeof Memos>('./memos').startMemos();
+  server = jest.requireActual<typeof Fixture>('../test/fixture');
+  stop = jest.requireActual<typeof Memos>('./memoClock').startMemos();
   const { categories, pets } = server.records;
   kind = categories.create({ type: 'todo', name: '驱虫', image: '' }).uuid;
   cat = pets.create({
@@ -107,7 +107,7 @@ test('a repeating memo comes again when its time has come, and keeps two rows at
   // While the server was off, months went by.
   stop();
   jest.setSystemTime(Date.now() + 100 * DAY);
-  stop = jest.requireActual<typeof Memos>('./memos').startMemos();
+  stop = jest.requireActual<typeof Memos>('./memoClock').startMemos();
   expect(await times()).toEqual(['2027-03-31T09:00', '2027-06-30T09:00']);
 });
 

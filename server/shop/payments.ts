@@ -1,7 +1,6 @@
-import { type PaymentDesk } from './bench/payments';
-import { isRecord, Refusal } from './functions/registry';
+import { isRecord, Refusal } from '../base/registry';
+import { orders } from '../records';
 import { checkPayable, completeOrder } from './orders';
-import { orders } from './records';
 
 /** The order that a payment app was handed: Alipay as a text, WeChat as a record. */
 function orderOf(handed: unknown) {
@@ -12,6 +11,15 @@ function orderOf(handed: unknown) {
   const order = orders.find(({ hidden }) => hidden.charge_id === charge);
   if (!order) throw new Refusal('没有这笔订单');
   return order;
+}
+
+/** Where money comes in. What can't be done is a `Refusal`. */
+export interface PaymentDesk {
+  /** What a payment app was handed an order for, and how much it is. */
+  look(order: unknown): string;
+  pay(order: unknown): void;
+  /** The money of a bank transfer has been found; the order goes by its number. */
+  acceptVoucher(order: unknown): void;
 }
 
 /** The payment services' side of an order. */

@@ -1,8 +1,6 @@
-import { newestRelease } from './api/releases';
-import { type MakerDesk } from './bench/maker';
-import { answerOrder, answerWithdrawal } from './partners/desk';
-import { yuan } from './partners/earnings';
-import { piecesOf } from './partners/stock';
+import { newestRelease } from '../api/releases';
+import { yuan } from '../partners/earnings';
+import { piecesOf } from '../partners/stock';
 import {
   accountDeletions,
   deviceOrders,
@@ -12,7 +10,32 @@ import {
   siteusers,
   versions,
   withdrawals,
-} from './records';
+} from '../records';
+import { answerOrder, answerWithdrawal } from './partners';
+
+/** What a member has written to the maker. */
+export interface Letter {
+  /** China time. */
+  created: string;
+  /** Mobile number. */
+  from: string;
+  text: string;
+  /** Keys of stored pictures. */
+  pictures: string[];
+  /** What the maker can do about it: buttons, each with the bench's call behind it. */
+  answers?: { text: string; call: string; body: object }[];
+}
+
+export interface MakerDesk {
+  /** Latest first. */
+  letters(): Letter[];
+  /** Makes a new release of the app, and returns its version. */
+  publish(summary: string): string;
+  /** Sends what a partner has ordered, or cancels the order. */
+  answerOrder(id: number, isAccepted: boolean): void;
+  /** Pays a partner, or refuses to. */
+  answerWithdrawal(id: number, isAccepted: boolean): void;
+}
 
 const LETTERS = 20;
 

@@ -10,7 +10,7 @@ export const serverSettings = {
   host: process.env.HOST || 'localhost',
   dataFolder: process.env.DATA_DIR || '.data',
   /** The app as it was built for the browser. */
-  webFolder: process.env.WEB_DIR || path.join(__dirname, '../dist/web'),
+  webFolder: process.env.WEB_DIR || path.join(__dirname, '../../dist/web'),
   /** Address of Expo's dev server, which then takes the place of the built app. */
   appDevServer: process.env.APP_DEV_SERVER || '',
   /** Password of all demo accounts, and of the bench's home network. */

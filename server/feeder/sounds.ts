@@ -1,5 +1,5 @@
 /** The sounds that members have their feeders play: each membership keeps clips of its own. */
-import { type AudioClip, audioClips, type DeviceMember } from './records';
+import { type AudioClip, audioClips, type DeviceMember } from '../records';
 
 export const clipsOf = (membership: DeviceMember): AudioClip[] =>
   audioClips.all(({ data }) => data.device_member_uuid === membership.uuid);

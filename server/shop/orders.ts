@@ -1,8 +1,8 @@
 import { type OrderData, type OrderState, type OrderType } from '#/records';
 
-import { newSecret } from './api/secrets';
-import { Refusal } from './functions/registry';
-import { creditMembership } from './partners/earnings';
+import { Refusal } from '../base/registry';
+import { newSecret } from '../base/secrets';
+import { creditMembership } from '../partners/earnings';
 import {
   chinaTime,
   DAY,
@@ -14,7 +14,7 @@ import {
   type Order,
   orders,
   type VipPlan,
-} from './records';
+} from '../records';
 
 /** Whoever has not paid by then must order again. */
 export const PAY_MINUTES = 30;

@@ -3,8 +3,8 @@ import { randomUUID } from 'node:crypto';
 
 import { type MemoData } from '#/records';
 
-import { escapeHtml } from './escapeHtml';
-import { categories, chinaTime, DAY, type Memo, memos, messages, momentOf, pets, store } from './records';
+import { escapeHtml } from '../base/escapeHtml';
+import { categories, chinaTime, DAY, type Memo, memos, messages, momentOf, pets, store } from '../records';
 
 const LOOK_AGAIN_MS = 5000;
 

@@ -1,4 +1,4 @@
-import { face, type Member, members, type Siteuser, siteusers } from './records';
+import { face, type Member, members, type Siteuser, siteusers } from '../records';
 
 export const accountOfMobile = (mobile: string) => siteusers.find(({ data }) => data.mobile === mobile);
 export const accountOfUsername = (username: string) =>

@@ -2,7 +2,7 @@ import { mkdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 import { storedFiles, type StoredFile } from '../records';
-import { serverSettings } from '../settings';
+import { serverSettings } from './settings';
 
 /** Folder of what people uploaded; the picture host serves it by key. */
 export const uploadFolder = () => path.resolve(serverSettings.dataFolder, 'files');

@@ -1,7 +1,10 @@
 /** A home with a feeder, and people who ask the server about it: for tests, which load it afresh for each server. */
-import { createAccount } from '../accounts';
+import { createAccount } from '../base/accounts';
+import { answer, type SignedIn } from '../base/registry';
+import { join, newDevice, setNetwork } from '../feeder/binding';
+import { feederFor } from '../feeder/feeders';
+import { placeFeeder, startFeeders } from '../feeder/keeper';
 import { functions } from '../functions';
-import { answer, type SignedIn } from '../functions/registry';
 import {
   type Device,
   type DeviceData,
@@ -11,15 +14,12 @@ import {
   siteusers,
   store,
 } from '../records';
-import { join, newDevice, setNetwork } from './binding';
-import { feederFor } from './feeders';
-import { placeFeeder, startFeeders } from './keeper';
 
 export * as records from '../records';
-export { join } from './binding';
-export { feederControls as feeders } from './controls';
-export { feederRadio as radio } from './provisioning';
-export { seedBoxes, seedFeeders } from './seed';
+export { join } from '../feeder/binding';
+export { feederControls as feeders } from '../feeder/controls';
+export { feederRadio as radio } from '../feeder/provisioning';
+export { seedBoxes, seedFeeders } from '../feeder/seed';
 
 export const person = (nickname: string): Member =>
   members.find(({ data }) => data.nickname === nickname) ?? createAccount({}, { nickname }).member;

@@ -1,13 +1,13 @@
 import { type ChargeData } from '#/records';
 
-import { ask, home, person } from './feeder/fixture';
+import { type Phone } from '../api/installations';
 import { completeOrder, orderView, placeOrder } from './orders';
 import { paymentDesk } from './payments';
-import { DAY, momentOf, type Order, siteusers, type VipPlan } from './records';
-import { charges } from './api/operations/charges';
-import { type Phone } from './api/installations';
+import { charges } from '../api/operations/charges';
+import { DAY, momentOf, type Order, siteusers, type VipPlan } from '../records';
+import { ask, home, person } from '../test/fixture';
 
-jest.mock('./api/socket', () => ({ push: () => {} }));
+jest.mock('../base/socket', () => ({ push: () => {} }));
 
 const { memberships, device } = home();
 const plan = {
