@@ -3,6 +3,7 @@ import { Vibration } from 'react-native';
 import { type DeviceData, type DeviceEvent } from '#/records';
 import { type ActionPayload } from '#/runtime/createPage';
 
+import { portionOf } from './feedings';
 import { type LiveTools } from './state';
 
 const VIBRATION_MS = 100;
@@ -47,7 +48,7 @@ export function feeding(tools: LiveTools) {
     if (!config) return toast('操作异常！');
     const hasFallen = outcome();
     const { uuid: device_member_uuid } = stateNow().device_member!;
-    const reply = await request('mqtt.send_app_feed', { weight: config.one_key_gram, device_member_uuid });
+    const reply = await request('mqtt.send_app_feed', { weight: portionOf(config), device_member_uuid });
     if (reply.status === 'error') {
       return patch({ error: reply.message || '操作异常！' });
     }

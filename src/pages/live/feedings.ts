@@ -1,4 +1,15 @@
-import { chinaTime, isOn, type LiveReport, type TimerEntry, weekdayOf, WEEKDAYS } from '#/records';
+import {
+  type AppConfig,
+  chinaTime,
+  isOn,
+  type LiveReport,
+  type TimerEntry,
+  weekdayOf,
+  WEEKDAYS,
+} from '#/records';
+
+/** Grams of one tap on the feed key. */
+export const portionOf = (config: AppConfig['data'] | undefined): number => config?.one_key_gram ?? 10;
 
 type Reports = LiveReport['food_reports'];
 

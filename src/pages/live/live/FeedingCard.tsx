@@ -1,6 +1,6 @@
 import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 
-import { countOf, nextFeeding } from '../feedings';
+import { countOf, nextFeeding, portionOf } from '../feedings';
 import { type Page } from './styles';
 
 const modes = {
@@ -33,7 +33,7 @@ function modeFacts({ state, t }: Page): [label: string, value: string][] {
     case 'manual':
       return [
         ['出粮次数', times(countOf(food_reports, '1', '2'))],
-        ['每份', grams(config?.data.one_key_gram ?? 10)],
+        ['每份', grams(portionOf(config?.data))],
       ];
     default:
       return [];
