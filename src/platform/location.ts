@@ -19,6 +19,7 @@ TaskManager.defineTask<{ locations?: Location.LocationObject[] }>(TASK, async ({
 
 export const location: LocationApi = {
   ...expoPermission(Location.getForegroundPermissionsAsync, Location.requestForegroundPermissionsAsync),
+  isOn: Location.hasServicesEnabledAsync,
   async currentPosition(isExact) {
     const accuracy = isExact ? Location.Accuracy.Highest : Location.Accuracy.Balanced;
     return positionOf(await Location.getCurrentPositionAsync({ accuracy }));

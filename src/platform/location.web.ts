@@ -24,6 +24,7 @@ async function follow(listener: (position: Position) => void) {
 
 export const location: LocationApi = {
   ...webPermission('location'),
+  isOn: async () => true,
   currentPosition,
   // A browser keeps none.
   lastPosition: async () => null,

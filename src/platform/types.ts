@@ -170,6 +170,8 @@ export interface BackKeyApi {
 }
 
 export interface AndroidPermissionsApi {
+  /** Asks nobody. */
+  isGranted(name: string): Promise<boolean>;
   /** "granted" or the system's word for the refusal, by permission name. */
   request(names: string[], rationale?: Rationale): Promise<Record<string, string>>;
 }
@@ -239,6 +241,8 @@ export interface Position {
   speed: number | null;
 }
 export interface LocationApi extends PermissionApi {
+  /** While the phone's location service is off, Android hides networks and feeders too. */
+  isOn(): Promise<boolean>;
   /** As exactly as the phone can tell, or as fast. */
   currentPosition(isExact?: boolean): Promise<Position>;
   /** Where the phone was last, as far as it still knows. */

@@ -2,6 +2,9 @@ import NetInfo from '@react-native-community/netinfo';
 
 import { type WifiApi } from './types';
 
+/** What the library calls a network that tells no name. */
+const HIDDEN = '(hidden SSID)';
+
 const library = async () => (await import('react-native-wifi-reborn')).default;
 
 export const wifi: WifiApi = {
@@ -20,7 +23,7 @@ export const wifi: WifiApi = {
   },
   join: async (ssid, password, isWep) =>
     (await library()).connectToProtectedSSID(ssid, password, isWep, false),
-  nearby: async () => (await library()).loadWifiList(),
+  nearby: async () => (await (await library()).loadWifiList()).filter(({ SSID }) => SSID !== HIDDEN),
   async whileOnWifi(request) {
     const manager = await library();
     await manager.forceWifiUsageWithOptions(true, { noInternet: true });

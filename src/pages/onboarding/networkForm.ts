@@ -1,10 +1,14 @@
 import { type ValueEvent } from '#/kit/elements';
 import { settings } from '#/config/settings';
+import { androidPermissions } from '#/platform/androidPermissions';
+import { location } from '#/platform/location';
 import { wifi } from '#/platform/wifi';
 import { FEEDER_HOTSPOT } from '#/records';
 import { type PageContext } from '#/runtime/context';
-import { pageActions } from '#/runtime/pageActions';
+import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
+
+export const LOCATION = 'android.permission.ACCESS_FINE_LOCATION';
 
 interface NetworkOption {
   label: string;
@@ -34,10 +38,18 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
   const { alert } = pageActions(context);
   const page: SharedPage<NetworkFormState> = context;
 
-  /** Lists the home networks in reach, each once. False when the user keeps the phone's place to themselves. */
-  async function loadNetworks(): Promise<boolean> {
-    const { status } = await context.requestAndroidPermission('android.permission.ACCESS_FINE_LOCATION');
-    if (status !== 'granted') return false;
+  /** Whoever refused is not asked again by each return to the page; the phone's settings may have changed, though. */
+  const mayAsk = async ({ onShowType }: ShowPayload) =>
+    onShowType === 'init' || androidPermissions.isGranted(LOCATION);
+
+  /** Lists the home networks in reach, each once. `onRefused`: the user keeps the phone's place to themselves. */
+  async function loadNetworks(onRefused: () => unknown): Promise<unknown> {
+    const { status } = await context.requestAndroidPermission(LOCATION);
+    if (status !== 'granted') return onRefused();
+    if (!(await location.isOn())) {
+      page.store.patch({ wifi_options: [] });
+      return alert('提示', '请先打开手机的定位服务，才能找到周围的WIFI和设备');
+    }
     // A hidden network tells no name, and the feeders' own ones lead nowhere.
     const names = new Set(
       (await wifi.nearby())
@@ -46,14 +58,15 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
     );
     console.log('wifiList', [...names]);
     if (names.size) page.store.patch({ wifi_options: optionsOf([...names]) });
-    return true;
   }
 
-  /** The same, and says why there is nothing to choose from. */
-  async function listNetworks(): Promise<void> {
-    if (await loadNetworks()) return;
-    page.store.patch({ wifi_options: [] });
-    await alert('提示', '定位权限将被用于WIFI连接操作，请授权！');
+  const listNetworks = () =>
+    loadNetworks(() => {
+      page.store.patch({ wifi_options: [] });
+      return alert('提示', '定位权限将被用于WIFI连接操作，请授权！');
+    });
+  async function listOnShow(_: unknown, show: ShowPayload): Promise<void> {
+    if (await mayAsk(show)) await listNetworks();
   }
 
   function chooseNetwork(_: unknown, { data }: { data: ValueEvent<number> }) {
@@ -62,5 +75,5 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
     page.store.patch({ ssidBind: position, ...(option && { ssid: option.value }) });
   }
 
-  return { loadNetworks, listNetworks, chooseNetwork };
+  return { mayAsk, loadNetworks, listNetworks, listOnShow, chooseNetwork };
 }

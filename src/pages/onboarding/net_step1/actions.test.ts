@@ -1,5 +1,5 @@
+import { androidPermissions } from '#/platform/androidPermissions';
 import { bluetooth } from '#/platform/bluetooth';
-import { location } from '#/platform/location';
 import { type BluetoothConnection } from '#/platform/types';
 import { wifi } from '#/platform/wifi';
 import { fakePage, signInUser } from '#/test/fakePage';
@@ -40,7 +40,7 @@ async function connecting(functions: Record<string, () => unknown> = {}) {
     return () => {};
   });
   jest.spyOn(bluetooth, 'connect').mockResolvedValue(connection);
-  jest.spyOn(location, 'status').mockResolvedValue('granted');
+  jest.spyOn(androidPermissions, 'isGranted').mockResolvedValue(true);
   jest
     .spyOn(wifi, 'nearby')
     .mockResolvedValue(['家', 'kr_01F0001', '家', ''].map((SSID) => ({ SSID, level: 1 })));

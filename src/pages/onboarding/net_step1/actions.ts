@@ -1,5 +1,4 @@
 import { androidVersion } from '#/platform/androidVersion';
-import { location } from '#/platform/location';
 import { type BluetoothDevice } from '#/platform/types';
 import { chinaTime, type DeviceEvent } from '#/records';
 import { type PageContext } from '#/runtime/context';
@@ -9,7 +8,7 @@ import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { bindingOf, bluetoothMessage } from '../messages';
-import { networkForm } from '../networkForm';
+import { LOCATION, networkForm } from '../networkForm';
 import { finishing, provisioning, provisioningState, type ProvisioningState } from '../provisioning';
 import { feederLink } from './link';
 import { searchFeeders } from './search';
@@ -27,7 +26,6 @@ type Action = StoreAction<State>;
 
 /** From this version on Android asks for Bluetooth by itself, before that only for the phone's place. */
 const ASKS_FOR_BLUETOOTH = 31;
-const LOCATION = 'android.permission.ACCESS_FINE_LOCATION';
 const BLUETOOTH = ['android.permission.BLUETOOTH_SCAN', 'android.permission.BLUETOOTH_CONNECT'];
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
@@ -75,19 +73,16 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const hasNetworks = ({ wifi_options }: State) => wifi_options.some(({ value }) => value);
 
-  async function loadNetworks() {
-    if (await networks.loadNetworks()) return;
-    const refusal = '连接WIFI需要获取定位，请授权获取定位权限';
-    if (androidVersion.Version < ASKS_FOR_BLUETOOTH) await alert('', refusal);
-    else toast(refusal);
-  }
+  const loadNetworks = () =>
+    networks.loadNetworks(() => {
+      const refusal = '连接WIFI需要获取定位，请授权获取定位权限';
+      return androidVersion.Version < ASKS_FOR_BLUETOOTH ? alert('', refusal) : toast(refusal);
+    });
 
-  async function onShow({ state, patch }: Action, { onShowType }: ShowPayload) {
+  async function onShow({ state, patch }: Action, show: ShowPayload) {
     openEvents();
     if (!state.config && (await checkNetStatus())) patch({ config: await loadConfig() });
-    // Whoever refused is asked again only on the way on; the phone's settings may have changed, though.
-    if (!hasNetworks(state) && (onShowType === 'init' || (await location.status()) === 'granted'))
-      await loadNetworks();
+    if (!hasNetworks(state) && (await networks.mayAsk(show))) await loadNetworks();
   }
 
   const search = singleFlight(async ({ state, patch }: Action) => {

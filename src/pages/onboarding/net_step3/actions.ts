@@ -8,7 +8,7 @@ type Action = StoreAction<NetworkFormState>;
 
 export function workflowStoreOptionsFactory(context: PageContext<NetworkFormState>) {
   const { alert, keep, openPage } = pageActions(context);
-  const { listNetworks, chooseNetwork } = networkForm(context);
+  const { listOnShow, chooseNetwork } = networkForm(context);
 
   function goOn({ state: { ssid, password } }: Action) {
     if (!ssid) return alert('提示', '未输入正确的wifi账号');
@@ -19,7 +19,7 @@ export function workflowStoreOptionsFactory(context: PageContext<NetworkFormStat
   return {
     actions: {
       onCreateState: networkFormState,
-      onShow: listNetworks,
+      onShow: listOnShow,
       func2: goOn,
       func4: chooseNetwork,
       func5: keep('state.password'),

@@ -1,3 +1,4 @@
+import { location } from '#/platform/location';
 import { wifi } from '#/platform/wifi';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
@@ -61,4 +62,24 @@ test('after a wrong password only that has to be entered again', async () => {
   feeder.isOnline = true;
   await jest.advanceTimersByTimeAsync(5000);
   expect(page.state.progress).toBe(100);
+});
+
+test('whoever refuses the location is asked once, however often the page comes back', async () => {
+  const page = openNetworkStep();
+  const ask = jest.spyOn(page.context, 'requestAndroidPermission').mockResolvedValue({ status: 'denied' });
+  await page.show();
+  // The phone's own question pauses the app.
+  await page.show('active');
+  await page.show('active');
+  expect(ask).toHaveBeenCalledTimes(1);
+  expect(page.state.wifi_options).toEqual([]);
+});
+
+test('says that the location service is off, and offers no network then', async () => {
+  const page = openNetworkStep();
+  jest.spyOn(page.context, 'requestAndroidPermission').mockResolvedValue({ status: 'granted' });
+  jest.spyOn(location, 'isOn').mockResolvedValue(false);
+  await page.show();
+  expect(page.messages).toEqual([expect.stringContaining('打开手机的定位服务')]);
+  expect(page.state.wifi_options).toEqual([]);
 });

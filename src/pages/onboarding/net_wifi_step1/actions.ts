@@ -3,7 +3,7 @@ import { wifi } from '#/platform/wifi';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { deviceEvents } from '#/runtime/deviceEvents';
-import { pageActions } from '#/runtime/pageActions';
+import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { takeScannedCode } from '#/runtime/scannedCode';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -33,7 +33,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     singleFlight,
     withLoading,
   } = pageActions(context);
-  const { listNetworks, chooseNetwork } = networkForm(context);
+  const { listOnShow, chooseNetwork } = networkForm(context);
 
   const finish = finishing(context, 'dcenter');
   const { begin, end, succeed, isAwaited, isCurrent } = provisioning(context, {
@@ -62,9 +62,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (config) patch({ config });
   }
 
-  async function onShow({ dispatch }: Action) {
+  async function onShow({ dispatch }: Action, show: ShowPayload) {
     openEvents();
-    await Promise.all(['func16', 'func3', 'func10', 'func15'].map((name) => dispatch(name)));
+    await Promise.all(['func16', 'func3', 'func10', 'func15'].map((name) => dispatch(name, show)));
   }
 
   /** Claims the feeder while the phone still reaches the server. */
@@ -125,7 +125,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       onShow,
       onUnload,
       func1: nextStep,
-      func3: listNetworks,
+      func3: listOnShow,
       func4: chooseNetwork,
       func5: keep('state.password'),
       func9: finish,
