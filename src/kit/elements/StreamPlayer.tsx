@@ -1,4 +1,4 @@
-import { type BufferOptions, useVideoPlayer, VideoView } from 'expo-video';
+import { type BufferOptions, useVideoPlayer, type VideoPlayerStatus, VideoView } from 'expo-video';
 import { useEffect, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
@@ -29,15 +29,23 @@ export interface StreamPlayerProps {
 }
 
 const PROGRESS = 0.25;
-const LIVE: BufferOptions = { minBufferForPlayback: 0.2, preferredForwardBufferDuration: 1 };
+const LIVE: BufferOptions = { minBufferForPlayback: 0.2 };
+/** Seconds that the live picture may be late before it hurries, and at which it takes its time again. */
+const LATE = 1;
+const SAFE = 0.4;
+const HURRY = 1.5;
+/** So long without anything new, and a live stream has broken. The library itself would try on for 20 seconds. */
+const SILENCE = 4000;
 
 /** A network stream or a clip, without controls. It pauses while its page is covered or the app is away. */
 export function StreamPlayer(props: StreamPlayerProps) {
   const isInView = useInView();
   const paused = props.paused || !isInView;
-  // What a live stream had in store when it was paused is old by now.
-  const key = props.isLive ? `${props.source} ${paused}` : props.source;
-  return props.source ? <Player key={key} {...props} paused={paused} /> : <View style={props.style} />;
+  return props.source ? (
+    <Player key={props.source} {...props} paused={paused} />
+  ) : (
+    <View style={props.style} />
+  );
 }
 
 function Player({
@@ -50,10 +58,14 @@ function Player({
   seek,
   ...events
 }: StreamPlayerProps) {
-  const player = useVideoPlayer(source, (it) => {
+  // What a live stream has in store when it is paused will be old.
+  const player = useVideoPlayer(isLive && paused ? null : source, (it) => {
     it.timeUpdateEventInterval = PROGRESS;
     it.preservesPitch = true;
-    if (isLive) it.bufferOptions = LIVE;
+    if (!isLive) return;
+    it.bufferOptions = LIVE;
+    // Otherwise an alarm or a call would stop the picture for good.
+    it.audioMixingMode = 'mixWithOthers';
   });
   const handlers = useRef(events);
   useEffect(() => {
@@ -73,9 +85,14 @@ function Player({
 
   useEffect(() => {
     const subscriptions = [
-      player.addListener('timeUpdate', ({ currentTime }) => {
+      player.addListener('timeUpdate', ({ currentTime, bufferedPosition }) => {
+        if (!player.playing) return;
         const duration = isLive ? 0 : player.duration * 1000;
-        if (player.playing) handlers.current.onProgress?.({ currentTime: currentTime * 1000, duration });
+        handlers.current.onProgress?.({ currentTime: currentTime * 1000, duration });
+        if (!isLive) return;
+        const lateness = bufferedPosition - currentTime;
+        if (lateness > LATE) player.playbackRate = HURRY;
+        if (lateness < SAFE) player.playbackRate = 1;
       }),
       player.addListener('playingChange', ({ isPlaying }) => {
         if (isPlaying) handlers.current.onPlaying?.({});
@@ -89,6 +106,21 @@ function Player({
     ];
     return () => subscriptions.forEach((subscription) => subscription.remove());
   }, [player, isLive]);
+
+  useEffect(() => {
+    if (!isLive || paused) return;
+    let silence: ReturnType<typeof setTimeout> | undefined;
+    const listen = (status: VideoPlayerStatus) => {
+      clearTimeout(silence);
+      if (status === 'loading') silence = setTimeout(() => handlers.current.onStopped?.({}), SILENCE);
+    };
+    listen('loading');
+    const subscription = player.addListener('statusChange', ({ status }) => listen(status));
+    return () => {
+      clearTimeout(silence);
+      subscription.remove();
+    };
+  }, [player, isLive, paused]);
 
   return <VideoView player={player} style={style} nativeControls={false} />;
 }
