@@ -14,6 +14,8 @@ const config: ExpoConfig = {
   icon: './assets/images/launcher.png',
   android: {
     package: 'com.kestrino.drowsel',
+    // A copy in the cloud would hold the sign-in, out of the reach of signing out.
+    allowBackup: false,
     adaptiveIcon: { foregroundImage: './assets/images/launcher.png', backgroundColor: '#FFFFFF' },
     // Those that no library brings along.
     permissions: [
@@ -23,6 +25,8 @@ const config: ExpoConfig = {
       'READ_PHONE_STATE',
       'WAKE_LOCK',
     ],
+    // A library brings it along.
+    blockedPermissions: ['android.permission.READ_MEDIA_VISUAL_USER_SELECTED'],
   },
   web: { bundler: 'metro', output: 'single', lang: 'zh-CN', favicon: './assets/images/favicon.png' },
   experiments: { baseUrl: '/app', reactCompiler: false },
@@ -33,8 +37,10 @@ const config: ExpoConfig = {
     ['expo-audio', { enableBackgroundPlayback: false }],
     'expo-camera',
     ['expo-location', { isAndroidForegroundServiceEnabled: true }],
-    ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
-    'react-native-ble-manager',
+    // Saving and choosing pictures needs no access to all the others.
+    ['expo-media-library', { granularPermissions: [] }],
+    // From Android 12 on it then finds feeders also while the phone's location is off.
+    ['react-native-ble-manager', { neverForLocation: true }],
   ],
 };
 

@@ -1,21 +1,18 @@
-import {
-  Album,
-  getPermissionsAsync,
-  type GranularPermission,
-  requestPermissionsAsync,
-} from 'expo-media-library';
+import { Album, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library';
+import { Platform } from 'react-native';
 
 import { expoPermission } from './permission';
-import { type PhotoLibraryApi } from './types';
+import { type PermissionApi, type PhotoLibraryApi } from './types';
 
-/** Without music, which the app never saves: whoever refuses that would refuse all. */
-const media: GranularPermission[] = ['photo', 'video'];
+/** Since Android 11 every app may add to the albums. */
+const isFree = Number(Platform.Version) >= 30;
+const granted = async () => 'granted' as const;
+const permission: PermissionApi = isFree
+  ? { status: granted, request: granted }
+  : expoPermission(getPermissionsAsync, requestPermissionsAsync);
 
 export const photoLibrary: PhotoLibraryApi = {
-  ...expoPermission(
-    () => getPermissionsAsync(false, media),
-    () => requestPermissionsAsync(false, media),
-  ),
+  ...permission,
   async save(uri, album) {
     // Adds to an album of that name. An album that is looked up first can lie where apps may not write.
     await Album.create(album, [uri]);
