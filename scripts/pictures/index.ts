@@ -65,8 +65,8 @@ async function main() {
   await animation('loading-walk', loading.walk, true);
   await animation('loading-arrive', loading.arrive, false);
 
-  // Launchers cut their icons to many shapes, but never into the middle two thirds.
-  await bitmap('launcher', svg(1024, 1024, rect(0, 0, 1024, 1024, '#FFFFFF') + at(512, 350, 2.6, logo)));
+  // Launchers cut their icons to many shapes, but never into the middle circle, 66 of 108 parts wide.
+  await bitmap('launcher', svg(1024, 1024, rect(0, 0, 1024, 1024, '#FFFFFF') + at(512, 378, 2.2, logo)));
   await bitmap('splash', svg(480, 480, at(240, 116, 1.8, logo)));
   await bitmap('favicon', svg(48, 48, at(24, 12, 0.18, logo)));
   for (const [index, name] of ['house', 'clapperboard', 'user-round'].entries()) {
