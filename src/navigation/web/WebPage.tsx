@@ -57,7 +57,10 @@ export function WebPage({ source, onMessage, onGone, ref }: WebPageProps) {
       allowsInlineMediaPlayback
       // What pages keep goes through the bridge, and signing out empties it.
       domStorageEnabled={false}
-      onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
+      onMessage={({ nativeEvent: { data, url } }) =>
+        // Web views before version 83 name no sender, only the page that they show; one handed over as text has no address.
+        onMessage(data, url === 'about:blank' ? source.baseUrl : url)
+      }
       onRenderProcessGone={onGone}
       onContentProcessDidTerminate={onGone}
       onError={({ nativeEvent }) => console.error('WebPage', nativeEvent.description)}
