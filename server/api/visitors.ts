@@ -3,7 +3,8 @@ import { type FastifyInstance } from 'fastify';
 import { BrokenRequest } from '../base/brokenRequest';
 import { serverSettings } from '../base/settings';
 
-const ownNames = /^(localhost|127\.0\.0\.1|\[::1\])$/;
+/** A number is nobody's name: an emulator calls this machine 10.0.2.2. */
+const ownNames = /^(localhost|[\d.]+|\[::1\])$/;
 
 /**
  * Keeps other sites out that are open in this machine's browser. Such a site can point its own name at this server,

@@ -60,6 +60,10 @@ test.each([
   expect((await rawGet(server.root, path, headers)).status).toBe(status);
 });
 
+test('an emulator on this machine may call it by its number', async () => {
+  expect((await rawGet(server.root, '/', { host: '10.0.2.2:8080' })).status).toBe(200);
+});
+
 describe("somebody else's records", () => {
   test('a profile changes for its own member only, and only in the fields that are theirs', async () => {
     const [owner, family] = [
