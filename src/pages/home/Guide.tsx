@@ -10,35 +10,49 @@ const slides = [
 ];
 
 /** Tells newcomers what the app is for. */
-export const Guide = ({ state, s, t, bind }: Page) => (
-  <View style={s.guide}>
-    <Swiper
-      data={slides}
-      style={s.slides}
-      onChange={bind('Swiper1:onChange:func30:')}
-      renderItem={({ picture, title, summary }) => (
-        <View style={s.slide}>
-          <PivoracImage src={picture} contentFit="contain" style={s.slidePicture} />
-          <View style={s.slideTitle}>
-            <View style={s.slideTitleStroke} />
-            <Text style={s.slideTitleText}>{t(title)}</Text>
+export function Guide({ state, s, t, bind }: Page) {
+  const turnTo = (current: number) => void bind('Swiper1:onChange:func30:')({ detail: { current } });
+  const isLast = state.step === slides.length - 1;
+  return (
+    <View style={s.guide}>
+      <Swiper
+        data={slides}
+        index={state.step}
+        style={s.slides}
+        onChange={bind('Swiper1:onChange:func30:')}
+        renderItem={({ picture, title, summary }) => (
+          <View
+            accessibilityRole="none"
+            style={s.slide}
+            onClick={isLast ? undefined : () => turnTo(state.step + 1)}
+          >
+            <View style={s.slideTop} />
+            <PivoracImage src={picture} contentFit="contain" style={s.slidePicture} />
+            <View style={s.slideTitle}>
+              <View style={s.slideTitleStroke} />
+              <Text style={s.slideTitleText}>{t(title)}</Text>
+            </View>
+            <Text style={s.slideSummary}>{t(summary)}</Text>
           </View>
-          <Text style={s.slideSummary}>{t(summary)}</Text>
-        </View>
-      )}
-    />
-    <View style={s.dots}>
-      {slides.map(({ picture }, index) => (
-        <View key={picture} style={[s.guideDot, index === state.step && s.guideDotActive]} />
-      ))}
-    </View>
-    {state.step === slides.length - 1 && (
-      <PillButton
-        text={t('开启全新体验')}
-        width={300}
-        style={s.experience}
-        onClick={bind('View84:onClick:func29:')}
+        )}
       />
-    )}
-  </View>
-);
+      <View style={s.dots}>
+        {slides.map(({ picture, title }, index) => (
+          <View
+            key={picture}
+            accessibilityLabel={t(title)}
+            style={s.guideDotArea}
+            onClick={() => turnTo(index)}
+          >
+            <View style={[s.guideDot, index === state.step && s.guideDotActive]} />
+          </View>
+        ))}
+      </View>
+      <View style={s.guideFoot}>
+        {isLast && (
+          <PillButton text={t('开启全新体验')} width={300} onClick={bind('View84:onClick:func29:')} />
+        )}
+      </View>
+    </View>
+  );
+}

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 
-import { OfflineView, PageFrame, PillButton, StatusBarSpacer } from '#/components';
+import { EmptyView, OfflineView, PageFrame, PillButton, StatusBarSpacer } from '#/components';
 import { pageKey } from '#/config/pages';
 import {
   NativeButton,
@@ -91,7 +91,7 @@ function Devices(page: Page) {
   if (!state.deviceItems.length) {
     return (
       <View style={s.empty} onClick={bind('View47:onClick:func9:', { eventData: 'device_category' })}>
-        <Text style={s.emptyText}>{t('当前还没有任何设备，点击前往添加')}</Text>
+        <EmptyView pictureWidth={90} pictureHeight={90} text={t('当前还没有任何设备，点击前往添加')} />
       </View>
     );
   }

@@ -35,9 +35,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   /** Where a tap leads; on a card in edit mode it chooses. */
   function openLink(action: Action, payload: CardPayload) {
     const { eventData: slug, eventData2: item } = payload.context;
-    const { displayMode, siteuser_id } = action.state;
+    const { displayMode, ready, siteuser_id } = action.state;
+    // Until the server has told, the phone knows whether somebody is signed in.
+    const isSignedIn = Boolean(ready ? siteuser_id : context.getLoginSiteuserId());
     if (item && displayMode === 'edit') return editing.toggleSelectDevice(action, payload);
-    if (pagesForMembers.includes(slug) && !siteuser_id) return openSignIn();
+    if (pagesForMembers.includes(slug) && !isSignedIn) return openSignIn();
     if (item && canSee(item)) void wakeCamera(item);
     openPage(slug, item && { uuid: item.uuid });
   }

@@ -9,8 +9,12 @@ import { NETWORK_CHECK } from '#/services/stored';
 import { type Action, nobody, type State } from './state';
 
 type HomeList = CloudFunctions['device_member.main_list'];
-/** Who is signed in, with devices and profile. */
-type Answers = [number | null, Reply<HomeList>, Reply<CloudFunctions['member.get_create_member']>];
+/** Who is signed in, with devices and profile; without a profile, when only that could not be loaded. */
+type Answers = [
+  siteuser_id: number | null,
+  list?: Reply<HomeList>,
+  profile?: Reply<CloudFunctions['member.get_create_member']>,
+];
 
 /** Asks for the devices that are set up: their memberships know a Wi-Fi network. */
 const homeList = {
@@ -126,21 +130,24 @@ export function deviceActions(context: PageContext<State>) {
     context.setGlobalLocals(ACCOUNT_CHANGED, null);
   }
 
-  const ask = (): Promise<Answers> =>
-    Promise.all([
-      context.app.run('member.get_siteuser_id'),
-      context.app.run('device_member.main_list', homeList),
-      context.app.run('member.get_create_member'),
+  async function ask(): Promise<Answers> {
+    const { run } = context.app;
+    if (!context.getLoginSiteuserId()) return [await run('member.get_siteuser_id')];
+    return Promise.all([
+      run('member.get_siteuser_id'),
+      run('device_member.main_list', homeList),
+      run('member.get_create_member').catch(() => undefined),
     ]);
+  }
 
   /** All that is new shows in one drawing, so that nothing flickers. */
   function show({ patch }: Pick<Action, 'patch'>, [siteuser_id, list, profile]: Answers) {
     const news: Partial<State> = siteuser_id ? { siteuser_id } : nobody();
-    if (siteuser_id && !reportRefusal(list)) {
+    if (siteuser_id && list && !reportRefusal(list)) {
       news.deviceItems = list.deviceItems;
       publishDeviceMembers(sharingRecords(list));
     }
-    if (siteuser_id && !reportRefusal(profile)) news.member = profile.object;
+    if (siteuser_id && profile && !reportRefusal(profile)) news.member = profile.object;
     patch({ ...news, ready: true, netConnectFlag: true });
   }
 

@@ -42,8 +42,7 @@ export const createStyles = (pm: Pm) =>
 
     list: { width: pm(300), alignSelf: 'center', paddingTop: pm(4), paddingBottom: pm(20) },
     listInEditMode: { paddingBottom: pm(127) },
-    empty: { height: pm(300), alignItems: 'center', justifyContent: 'center' },
-    emptyText: { color: colors.caption, fontSize: pm(13) },
+    empty: { height: pm(300) },
     signIn: { marginTop: pm(120), alignSelf: 'center', backgroundColor: 'rgba(255, 218, 103, 1)' },
 
     item: { marginTop: pm(15) },
@@ -120,9 +119,11 @@ export const createStyles = (pm: Pm) =>
     editText: { color: colors.text, fontSize: pm(12) },
 
     guide: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, backgroundColor: colors.card },
-    slides: { flex: 1 },
-    slide: { alignItems: 'center', paddingTop: pm(109) },
-    slidePicture: { width: pm(303), height: pm(262) },
+    // In a low window, the room above the picture and the picture itself give way.
+    slides: { flexBasis: pm(460), flexShrink: 1 },
+    slide: { flex: 1, alignItems: 'center', paddingBottom: pm(12) },
+    slideTop: { flexBasis: pm(109), flexShrink: 1 },
+    slidePicture: { width: pm(303), flexBasis: pm(262), flexShrink: 1 },
     slideTitle: { height: pm(36), justifyContent: 'center' },
     slideTitleStroke: {
       position: 'absolute',
@@ -135,16 +136,17 @@ export const createStyles = (pm: Pm) =>
     },
     slideTitleText: { color: colors.text, fontSize: pm(22), lineHeight: pm(30), fontWeight: 'bold' },
     slideSummary: { marginTop: pm(10), color: colors.secondary, fontSize: pm(17), fontWeight: 'bold' },
-    dots: {
-      position: 'absolute',
-      top: pm(460),
-      alignSelf: 'center',
-      flexDirection: 'row',
-      gap: pm(9),
-    },
+    dots: { flexDirection: 'row', alignSelf: 'center' },
+    guideDotArea: { marginVertical: -pm(16), paddingVertical: pm(16), paddingHorizontal: pm(4.5) },
     guideDot: { width: pm(7), height: pm(7), borderRadius: pm(4), backgroundColor: '#E8E8E8' },
     guideDotActive: { width: pm(14), backgroundColor: colors.yellow },
-    experience: { position: 'absolute', bottom: pm(29), alignSelf: 'center' },
+    guideFoot: {
+      flexGrow: 1,
+      minHeight: pm(79),
+      alignItems: 'center',
+      justifyContent: 'flex-end',
+      paddingBottom: pm(29),
+    },
   });
 
 /** What the parts of the page take. */

@@ -26,29 +26,32 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     netConnectFlag: true,
   });
 
-  async function loadOnShow({ state, patch, dispatch }: Action) {
+  async function loadOnShow(action: Action) {
+    const { state, patch } = action;
     // Somebody else has signed in since.
     if (state.siteuser_id && state.siteuser_id !== context.getLoginSiteuserId())
       patch({ ready: false, member: null, siteuser_id: null });
     if (!(await hasNetwork())) return patch({ netConnectFlag: false });
-    let siteuser_id: number | null;
     try {
-      siteuser_id = await context.app.run('member.get_siteuser_id');
+      await load(action);
+      patch({ netConnectFlag: true });
     } catch {
       // The server is out of reach. What the page shows already may stay.
       if (!state.ready) patch({ netConnectFlag: false });
-      return;
     }
-    patch({ netConnectFlag: true });
-    if (!siteuser_id) {
-      patch({ ready: false, member: null, siteuser_id: null });
-      // When only the phone believes in a sign-in, the page offers another one.
-      if (await context.app.wxLogin()) patch({ ready: true });
-      return;
+  }
+
+  async function load(action: Action) {
+    const { patch } = action;
+    const siteuser_id = await context.app.run('member.get_siteuser_id');
+    if (siteuser_id) {
+      patch({ siteuser_id });
+      await loadMemberOrUpdate(action);
+      return patch({ ready: true });
     }
-    patch({ siteuser_id });
-    await dispatch('loadMemberOrUpdate');
-    patch({ ready: true });
+    patch({ ready: false, member: null, siteuser_id: null });
+    // When only the phone believes in a sign-in, the page offers another one.
+    if (await context.app.wxLogin()) patch({ ready: true });
   }
 
   /** Also tells the server which version of the app the member uses. */
@@ -60,13 +63,17 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
     const { releaseVersion: version } = context.getReleaseInfo();
     if (data.mobile_platform === PLATFORM && data.version === version) return;
-    await context.app.run('member.update', { id, formData: { mobile_platform: PLATFORM, version } });
+    // Nobody waits for it; when it fails, the next show tries again.
+    void context.app
+      .run('member.update', { id, formData: { mobile_platform: PLATFORM, version } })
+      .catch(() => {});
   }
 
   const goToSignIn = () => context.goToHref(LOGIN_PAGE);
 
   function openMenuPage({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) {
-    if (state.member) openPage(eventData);
+    // Until the profile is there, the phone knows whether somebody is signed in.
+    if (state.ready ? state.member : context.getLoginSiteuserId()) openPage(eventData);
     else goToSignIn();
   }
 
