@@ -22,13 +22,19 @@ export function lazyScreen(pageKey: string, load: LoadScreen): Screen {
 
   return function LazyScreen(props) {
     const { code, hasFailed, retry } = useCode();
+    const { navigation } = props;
+    // A tab stays mounted: whoever comes back to it need not ask for a second try.
+    useEffect(
+      () => (hasFailed ? navigation.addListener('focus', retry) : undefined),
+      [hasFailed], // eslint-disable-line react-hooks/exhaustive-deps
+    );
     const Failed = useMemo(
       () => (hasFailed ? plainPage(pageKey, () => <OfflineView onRefresh={retry} />) : null),
       [hasFailed], // eslint-disable-line react-hooks/exhaustive-deps
     );
     if (code) return <code.default {...props} />;
     if (Failed) return <Failed {...props} />;
-    return <Ground onBack={hasTitleBar(pageKey) ? () => props.navigation.goBack() : undefined} />;
+    return <Ground onBack={hasTitleBar(pageKey) ? () => navigation.goBack() : undefined} />;
   };
 }
 

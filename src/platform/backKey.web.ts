@@ -7,11 +7,14 @@ import { type BackKeyApi } from './types';
  * The back key of the browser: its own back button, Escape, and the key on the bench's phone. Each press goes to the
  * listeners, latest first: the navigation's is the first of them. On the app's first page nobody takes it.
  */
+let isEscape = false;
 function onKeyDown(event: KeyboardEvent): void {
   // Escape also ends an input of pinyin.
   if (event.key !== 'Escape' || event.isComposing || event.repeat) return;
+  isEscape = true;
   if (press()) event.preventDefault();
   else bench.tell({ type: 'leave' });
+  isEscape = false;
 }
 // Fields keep the keys that they hear to themselves, so the window listens first.
 window.addEventListener('keydown', onKeyDown, true);
@@ -52,7 +55,12 @@ window.addEventListener('popstate', ({ state }) => {
   const isInFront = appState.current() === 'active';
   if (isInFront && press()) return;
   if (isInFront && bench.phone()) bench.tell({ type: 'leave' });
-  else history.go(-position - 1);
+  else leaveSite();
 });
+
+/** To the site before, as a browser's back button leads there. Escape only closes what is open. */
+export function leaveSite(): void {
+  if (!isEscape) history.go(-position - 1);
+}
 
 export const backKey: BackKeyApi = { onPress: listen };

@@ -36,6 +36,9 @@ export const phoneDigits = (typed: string) =>
     .replace(/\D/g, '')
     .slice(0, 11);
 
+/** The digits of a code that a text message brought, as it was typed or pasted. */
+export const codeDigits = (typed: string) => typed.replace(/\D/g, '').slice(0, 6);
+
 /** All that is asked of a number by which somebody is found. Who signs in with one learns sooner that it can't be. */
 export const isElevenDigits = (number: string) => /^1\d{10}$/.test(number);
 

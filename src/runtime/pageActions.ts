@@ -148,8 +148,10 @@ export function pageActions<S>(context: PageContext<S>) {
     ({ commit }: Action<S>, { data }: { data: ValueEvent<Written<S, Field>> }) =>
       commit('setState', { [field as string]: data.detail.value });
 
-  const openPage = (slug: PageSlug, query?: object, options: LinkOptions = {}) =>
-    context.app.goToPappUrl(slug, query, options);
+  /** Opens a page, unless the user has left this one meanwhile. */
+  function openPage(slug: PageSlug, query?: object, options: LinkOptions = {}): void {
+    if (context.isInFront()) context.app.goToPappUrl(slug, query, options);
+  }
 
   const goBack = () => context.navigateBack();
 

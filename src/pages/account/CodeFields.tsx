@@ -31,8 +31,6 @@ export function CodeFields({ state, onClear, onFocus, ...on }: CodeFieldsProps) 
       />
       <CodeLine
         value={state.code}
-        type="number"
-        maxLength={6}
         isActive={state.focus_input === 'code'}
         resend={state}
         onChange={on.onCode}

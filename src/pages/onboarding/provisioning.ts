@@ -44,7 +44,7 @@ export function finishing<S>(context: PageContext<S>, next: PageSlug) {
   return singleFlight(async () => {
     toast('配网成功');
     await new Promise((resolve) => setTimeout(resolve, READ_MS));
-    if (context.isInFront()) openPage(next);
+    openPage(next);
   });
 }
 

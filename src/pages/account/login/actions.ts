@@ -101,7 +101,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const wechatAuthorize = singleFlight(async ({ patch }: Action) => {
     const { status, message = '', installation } = await context.app.ZolappBridge.getAppUser();
     if (status !== 'success')
-      return alert('提示', [context.t('授权登录失败'), message].filter(Boolean).join('：'));
+      return alert(
+        '提示',
+        [context.t('授权登录失败'), context.t(message)].filter(Boolean).join(context.t('：')),
+      );
     if (!installation?.siteuser_id) {
       void alert('提示', '授权成功，请用手机号登录注册绑定用户');
       return patch({ mode: 'bindAccount' });

@@ -6,7 +6,7 @@ import { type Action } from '#/runtime/store';
 import { faultOf, passwordFields, passwordState, type PasswordState } from '../passwordForm/actions';
 
 export function workflowStoreOptionsFactory(context: PageContext<PasswordState>) {
-  const { alert, checkNetStatus, confirm, openPage, reportRefusal, request, singleFlight, withLoading } =
+  const { alert, checkNetStatus, confirm, reportRefusal, request, singleFlight, withLoading } =
     pageActions(context);
   const { setField, setFocus } = passwordFields(context);
 
@@ -23,10 +23,11 @@ export function workflowStoreOptionsFactory(context: PageContext<PasswordState>)
     );
     if (reportRefusal(reply)) return;
     await confirm('密码修改成功');
+    if (!context.isInFront()) return;
     if (username) return context.goToHref(LOGIN_PAGE);
     // Back leads to the page where this began, not to the forms that have served.
-    openPage('account_security');
-    openPage('system_settings');
+    context.app.goToPappUrl('account_security');
+    context.app.goToPappUrl('system_settings');
   });
 
   return {

@@ -35,8 +35,6 @@ export default createPage({
         />
         <CodeLine
           value={state.code}
-          type="number"
-          maxLength={6}
           resend={state}
           onChange={bind('NativeInput2:onChange:func4:')}
           onSend={bind('View7:onClick:func1:')}
