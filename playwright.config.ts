@@ -7,12 +7,13 @@ const gallery = /(kit|blocks|facilities|players|richtext|streams)\.spec\.ts/;
 /** Each test has a local server of its own, begun afresh: see e2e/fixtures.ts. */
 export default defineConfig({
   testDir: 'e2e',
+  // The running `npm run dev` has the newest app already.
+  globalSetup: process.env.APP_DEV_SERVER ? undefined : './scripts/build-web.mjs',
   fullyParallel: true,
-  workers: process.env.CI ? 4 : '50%',
-  retries: process.env.CI ? 1 : 0,
+  workers: '50%',
   // Where the machine has other work, too, everything takes several times as long.
-  timeout: process.env.CI ? 240_000 : 60_000,
-  expect: { timeout: process.env.CI ? 40_000 : 10_000 },
+  timeout: 120_000,
+  expect: { timeout: 30_000 },
   reporter: [['list'], ['json', { outputFile: 'dist/test-results/browser.json' }]],
   outputDir: 'dist/test-results/browser',
   projects: [
@@ -31,7 +32,6 @@ export default defineConfig({
     hasTouch: true,
     locale: 'zh-CN',
     screenshot: 'only-on-failure',
-    // Recording costs a fifth of the time.
-    trace: process.env.CI ? 'on-first-retry' : 'retain-on-failure',
+    trace: 'retain-on-failure',
   },
 });

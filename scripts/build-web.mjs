@@ -88,7 +88,7 @@ function compress() {
   }
 }
 
-export function buildWeb() {
+export default function buildWeb() {
   const current = stamp();
   const built = existsSync(stampFile) && existsSync(output) && readFileSync(stampFile, 'utf8') === current;
   if (built) return;

@@ -2,7 +2,6 @@
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 
-import { buildWeb } from './build-web.mjs';
 import { ensureChromium } from './chromium.mjs';
 
 const results = 'dist/test-results';
@@ -24,7 +23,7 @@ function check(name, command, env = {}) {
 function countTests() {
   const unit = JSON.parse(readFileSync(unitResults, 'utf8'));
   const browser = JSON.parse(readFileSync(browserResults, 'utf8')).stats;
-  const passed = unit.numPassedTests + browser.expected + browser.flaky;
+  const passed = unit.numPassedTests + browser.expected;
   return `Tests: ${passed} passed, ${unit.numFailedTests + browser.unexpected} failed`;
 }
 
@@ -35,7 +34,6 @@ check('Types', 'typescript/bin/tsc --noEmit');
 check('Lint', 'eslint/bin/eslint.js . --max-warnings 0');
 check('Format', 'prettier/bin/prettier.cjs --check --log-level warn .');
 check('Unit tests', `jest/bin/jest.js --silent --json --outputFile=${unitResults}`);
-buildWeb();
 check('The app in a browser', '@playwright/test/cli.js test', {
   CHROMIUM_PATH: ensureChromium(),
   PLAYWRIGHT_JSON_OUTPUT_NAME: browserResults,
