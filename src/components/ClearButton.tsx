@@ -11,7 +11,7 @@ export function ClearButton({ onClick }: { onClick: Handler<TapEvent> }) {
       accessibilityLabel={t('清空')}
       focusable={false}
       onClick={onClick}
-      style={{ height: '100%', justifyContent: 'center', paddingLeft: pm(10) }}
+      style={{ alignSelf: 'stretch', justifyContent: 'center', paddingLeft: pm(10) }}
     >
       <PivoracImage src="clear" style={{ width: pm(20), height: pm(20) }} />
     </View>

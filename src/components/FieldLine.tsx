@@ -65,7 +65,7 @@ export interface TextButtonProps {
 export function TextButton({ text, color = colors.text, onClick }: TextButtonProps) {
   const { pm } = useResizeContext();
   return (
-    <View onClick={onClick} style={{ height: '100%', justifyContent: 'center', paddingLeft: pm(12) }}>
+    <View onClick={onClick} style={{ alignSelf: 'stretch', justifyContent: 'center', paddingLeft: pm(12) }}>
       <Text style={{ color, fontSize: pm(12), lineHeight: pm(20) }}>{text}</Text>
     </View>
   );

@@ -4,6 +4,7 @@ import { type StyleProp, type TextStyle } from 'react-native';
 import { colors } from '#/kit/colors';
 import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
+import { columnWidth } from '#/kit/styles';
 import { daysOf, monthAndDay, monthsLater, weekdayOf, WEEKDAYS } from '#/records';
 import { useCtrans } from '#/services/translations';
 
@@ -18,7 +19,7 @@ export interface MonthCalendarProps {
 }
 
 const sundayFirst = [WEEKDAYS.at(-1)!, ...WEEKDAYS.slice(0, -1)];
-const CELL_WIDTH = `${100 / 7}%` as const;
+const CELL_WIDTH = columnWidth(7);
 const ROW_DU = 42;
 
 /** One month, Sunday first. The days before it in its first week are paler, and can be chosen too. */

@@ -16,7 +16,7 @@ export interface TabBarProps<Id extends string | number> {
   onChange: (id: Id) => unknown;
 }
 
-/** Tabs of equal width; where they need more than the bar has, it scrolls. */
+/** Tabs of equal width, together as wide as the page; where their names need more, the bar scrolls. */
 export function TabBar<Id extends string | number>({
   tabs,
   value,
@@ -39,7 +39,7 @@ export function TabBar<Id extends string | number>({
             style={{
               flexGrow: 1,
               flexBasis: 0,
-              minWidth: pm(50),
+              minWidth: pm(Math.max(50, 320 / tabs.length)),
               height: pm(40),
               alignItems: 'center',
               justifyContent: 'center',

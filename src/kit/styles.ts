@@ -17,5 +17,11 @@ export const textFont = Platform.select({
   default: {},
 });
 
+/**
+ * Width of each of so many equal columns, where what is too much for a row begins the next one. It is a hair less than
+ * their share: as a phone rounds, whole shares can be wider than the row, and the last column would wrap.
+ */
+export const columnWidth = (count: number) => `${99.9 / count}%` as const;
+
 /** The bar with title and back arrow, in design units: pages draw it, and the navigator where they don't. */
 export const TITLE_BAR = { height: 38, arrow: 31, fontSize: 15, lineHeight: 21 };

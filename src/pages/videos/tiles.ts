@@ -1,8 +1,8 @@
 import { type Pm } from '#/kit/resize';
 import { pageStyles } from '#/kit/styles';
 
-/** Three tiles in a row fill the screen. */
-export const TILE_WIDTH = 104;
+/** Three tiles in a row fill the screen, but for a hair: as a phone rounds, the third one would wrap. */
+export const TILE_WIDTH = 103.9;
 
 export const createStyles = (pm: Pm) =>
   pageStyles({

@@ -5,6 +5,9 @@ import { type ViewOf } from '#/runtime/createPage';
 import { type workflowStoreOptionsFactory } from '../live/actions';
 import { createLiveStyles } from '../styles';
 
+/** White words stand out from a bright picture, too. */
+const textShadow = { textShadowColor: '#000000', textShadowRadius: 4 };
+
 export const createStyles = (pm: Pm) => ({
   ...createLiveStyles(pm, '#000000B3'),
   ...pageStyles({
@@ -28,7 +31,7 @@ export const createStyles = (pm: Pm) => ({
       color: '#FFFFFF',
       fontSize: pm(15),
       fontWeight: 'bold',
-      textShadow: '0 0 4px #000000',
+      ...textShadow,
     },
     space: { flex: 1 },
     label: {
@@ -48,7 +51,7 @@ export const createStyles = (pm: Pm) => ({
     control: { alignItems: 'center', gap: pm(2) },
     controlDisc: { padding: pm(7), borderRadius: pm(20), backgroundColor: '#00000066' },
     controlIcon: { width: pm(24), height: pm(24) },
-    controlText: { color: '#FFFFFF', fontSize: pm(10), textShadow: '0 0 3px #000000' },
+    controlText: { color: '#FFFFFF', fontSize: pm(10), ...textShadow },
     idle: { opacity: 0.3 },
     /** By a menu, through which it would be seen. */
     covered: { opacity: 0 },

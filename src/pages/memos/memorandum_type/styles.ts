@@ -1,6 +1,6 @@
 import { colors } from '#/kit/colors';
 import { type Pm } from '#/kit/resize';
-import { pageStyles } from '#/kit/styles';
+import { columnWidth, pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
@@ -13,7 +13,7 @@ export const createStyles = (pm: Pm) =>
       borderRadius: pm(10),
       backgroundColor: colors.card,
     },
-    kind: { width: '20%', alignItems: 'center', paddingVertical: pm(8) },
+    kind: { width: columnWidth(5), alignItems: 'center', paddingVertical: pm(8) },
     picture: { width: pm(40), height: pm(40), borderRadius: pm(20) },
     name: { marginTop: pm(6), color: colors.text, fontSize: pm(11), textAlign: 'center' },
   });

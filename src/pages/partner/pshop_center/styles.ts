@@ -1,6 +1,6 @@
 import { colors } from '#/kit/colors';
 import { type Pm } from '#/kit/resize';
-import { pageStyles } from '#/kit/styles';
+import { columnWidth, pageStyles } from '#/kit/styles';
 import { type ViewOf } from '#/runtime/createPage';
 
 import { type workflowStoreOptionsFactory } from './actions';
@@ -58,7 +58,7 @@ export const createStyles = (pm: Pm) =>
 
     menu: { flexDirection: 'row', flexWrap: 'wrap', marginTop: pm(4) },
     entry: {
-      width: '25%',
+      width: columnWidth(4),
       alignItems: 'center',
       gap: pm(6),
       paddingVertical: pm(10),
