@@ -1,11 +1,9 @@
 import { type ReactNode } from 'react';
-import { ActivityIndicator } from 'react-native';
 
-import { colors } from '#/kit/colors';
 import { type DataState } from '#/runtime/loadedData';
 
 import { FailureView } from './EmptyView';
-import { useLongWait } from './useLongWait';
+import { LongWait } from './LongWait';
 
 export interface LoadedViewProps<Data> {
   state: DataState<Data>;
@@ -15,8 +13,7 @@ export interface LoadedViewProps<Data> {
 
 /** What a page shows of its data; before they are there, why that is so. */
 export function LoadedView<Data>({ state: { data, failure }, onRetry, children }: LoadedViewProps<Data>) {
-  const isLongWait = useLongWait(!data && !failure);
   if (data) return children(data);
   if (failure) return <FailureView failure={failure} onRetry={onRetry} />;
-  return isLongWait && <ActivityIndicator color={colors.caption} style={{ flex: 1 }} />;
+  return <LongWait />;
 }

@@ -81,12 +81,11 @@ export function SettingsCard({ children, style }: { children?: ReactNode; style?
   const { pm } = useResizeContext();
   const rows = Children.toArray(children);
   return (
-    <ShadowView offset={[0, 4]} distance={14} startColor="#00000005">
+    <ShadowView containerStyle={{ alignSelf: 'center' }}>
       <View
         style={[
           {
             width: pm(300),
-            alignSelf: 'center',
             borderRadius: pm(10),
             overflow: 'hidden',
             backgroundColor: colors.card,

@@ -71,6 +71,8 @@ export interface DeviceMemberData {
   parent_device_member_uuid: string;
   /** For talking through the device; only in one's own membership. */
   token?: string;
+  /** Of the home network, where the server keeps it. */
+  wifi_pwd?: string;
   feed_config: FeedConfig;
   dryer_days: number;
   dryer_config: '15' | '28';

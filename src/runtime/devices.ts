@@ -1,5 +1,5 @@
 import { settings } from '#/config/settings';
-import { type Device, type DeviceMember, type FeedConfig } from '#/records';
+import { type Device, type DeviceItem, type DeviceMember, type FeedConfig, type Reply } from '#/records';
 import { GLOBAL_LOCALS } from '#/services/stored';
 
 import { type PageContext } from './context';
@@ -12,25 +12,29 @@ export interface DeviceRecords {
   device_member: DeviceMember;
 }
 
-const NOT_FOUND = '当前设备数据加载错误';
-
 /** Uuid of the device that a page was opened for. */
 export const deviceUuidOf = ({ query }: { query: PageContext['query'] }) =>
   query.uuid || settings.developmentDeviceUuid;
 
-/** The page's device from the server; nothing when there is none to show, and then the user has been told why. */
+/** The page's device from the server, or why there is none. */
+export async function askDevice<S>(
+  context: PageContext<S>,
+  uuid = deviceUuidOf(context),
+): Promise<Reply<DeviceRecords>> {
+  const reply = uuid && (await pageActions(context).request('device.user_get', { uuid }));
+  if (reply && reply.status === 'error') return reply;
+  // Whoever no longer shares a device has no membership of it.
+  if (!reply || !reply.device_member) return { status: 'error', message: '当前设备数据加载错误' };
+  return { device: reply.object, device_member: reply.device_member };
+}
+
+/** The same; when there is none, the user has been told why. */
 export async function loadDevice<S>(
   context: PageContext<S>,
   uuid = deviceUuidOf(context),
 ): Promise<DeviceRecords | null> {
-  const { alert, reportRefusal, request } = pageActions(context);
-  if (!uuid) {
-    void alert('提示', NOT_FOUND);
-    return null;
-  }
-  const reply = await request('device.user_get', { uuid });
-  if (reportRefusal(reply)) return null;
-  return { device: reply.object, device_member: reply.device_member };
+  const reply = await askDevice(context, uuid);
+  return pageActions(context).reportRefusal(reply) ? null : reply;
 }
 
 /**
@@ -66,11 +70,16 @@ export function currentDevice(uuid: string | undefined): DeviceRecords | null {
   return device ? { device, device_member } : null;
 }
 
-/** The records for places that others can read, such as page links: without the keys to the device's voice and picture. */
+/**
+ * The records for places that others can read, such as page links: without the keys to the device's voice and picture, and
+ * to the home network.
+ */
 export function withoutKeys({ device, device_member }: DeviceRecords): DeviceRecords {
-  const { token, device_uuid__toone, ...data } = device_member.data;
+  const { token, wifi_pwd, device_uuid__toone, ...data } = device_member.data;
+  // The home page's devices come with their membership.
+  const { current_device_member, ...alone } = device as DeviceItem;
   return {
-    device: { ...device, data: { ...device.data, push_url_1080: '' } },
+    device: { ...alone, data: { ...device.data, push_url_1080: '' } },
     device_member: { ...device_member, data },
   };
 }

@@ -1,10 +1,10 @@
 import { type Device, type DeviceEvent, type Firmware } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents } from '#/runtime/deviceEvents';
+import { type DeviceState } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
 
-import { type DeviceState } from './devicePage/actions';
 import { runs } from './firmware';
 
 export interface Update {

@@ -1,8 +1,8 @@
 import { MenuRow, SettingsCard } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { createPage } from '#/runtime/createPage';
 
-import { DevicePage } from '../devicePage/DevicePage';
 import { dotted } from '../dotted';
 import { workflowStoreOptionsFactory } from './actions';
 

@@ -1,6 +1,5 @@
 import { type PageContext } from '#/runtime/context';
-
-import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 
 export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
   const { onLoad, load } = devicePage(context);

@@ -2,10 +2,9 @@ import { type ValueEvent } from '#/kit/elements';
 import { nameLetters } from '#/kit/formatters';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
-
-import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
 
 export interface State extends DeviceState {
   /** The sheet with the name is open. */

@@ -1,9 +1,9 @@
 import { FieldLine, PillButton } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import { DevicePage } from '../devicePage/DevicePage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 

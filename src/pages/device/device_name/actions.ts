@@ -1,8 +1,7 @@
 import { type PageContext } from '#/runtime/context';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
-
-import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
 
 export interface State extends DeviceState {
   /** Null until something is typed. */
@@ -23,7 +22,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     toast,
     withLoading,
   } = pageActions(context);
-  const { onLoad, load } = devicePage(context, { orLast: true });
+  const { onLoad, load } = devicePage(context, { orLast: 'device_setting' });
 
   const onCreateState = (): State => ({ ...noDevice(), name: null });
 

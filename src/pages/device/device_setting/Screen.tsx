@@ -1,11 +1,11 @@
 import { MenuRow, SettingsCard } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { PivoracImage, Text, View } from '#/kit/elements';
-import { type Device } from '#/records';
 import { createPage } from '#/runtime/createPage';
+import { type DeviceRecords } from '#/runtime/devices';
 
-import { DevicePage } from '../devicePage/DevicePage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
@@ -22,9 +22,9 @@ const features = [
 /** So many days before the desiccant is used up, its row begins to warn. */
 const FEW_DAYS = 7;
 
-function Settings({ page, device }: { page: Page; device: Device }) {
+function Settings({ page, device, device_member }: { page: Page } & DeviceRecords) {
   const { state, s, t, bind } = page;
-  const { dryer_days = 0, auth } = state.device_member!.data;
+  const { dryer_days = 0, auth } = device_member.data;
   return (
     <>
       <SettingsCard>
@@ -112,7 +112,7 @@ export default createPage({
       state={page.state}
       onRetry={page.bind('EmptyView1:onClick:onShow:')}
     >
-      {(device) => <Settings page={page} device={device} />}
+      {(device, device_member) => <Settings page={page} device={device} device_member={device_member} />}
     </DevicePage>
   ),
 });

@@ -2,10 +2,10 @@ import { type PageSlug } from '#/config/pages';
 import { type Firmware } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
 import { offeredFirmware } from '../firmware';
 
 export interface State extends DeviceState {

@@ -1,9 +1,9 @@
 import { MenuRow, SettingsCard, ToggleSwitch } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { createPage } from '#/runtime/createPage';
 
-import { DevicePage } from '../devicePage/DevicePage';
 import { workflowStoreOptionsFactory } from './actions';
 
 export default createPage({

@@ -1,9 +1,9 @@
 import { PillButton, SettingsCard } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { createPage } from '#/runtime/createPage';
 
 import { CycleRows } from '../desiccant';
-import { DevicePage } from '../devicePage/DevicePage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 
@@ -18,10 +18,10 @@ export default createPage({
       onRetry={bind('EmptyView1:onClick:onShow:')}
       foot={<PillButton text={t('保存')} width={270} style={s.save} onClick={bind('View9:onClick:func2:')} />}
     >
-      {() => (
+      {(_, { data }) => (
         <SettingsCard>
           <CycleRows
-            value={state.cycle ?? state.device_member!.data.dryer_config}
+            value={state.cycle ?? data.dryer_config}
             choose={(cycle) => bind('View4:onClick:func4:', { eventData: cycle })}
           />
         </SettingsCard>

@@ -1,10 +1,10 @@
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { type Cycle } from '../desiccant';
-import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
 
 export interface State extends DeviceState {
   /** Null until another one is chosen. */
@@ -15,7 +15,7 @@ type Action = StoreAction<State>;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, goBack, reportRefusal, request, singleFlight, toast, withLoading } =
     pageActions(context);
-  const { onLoad, load } = devicePage(context, { orLast: true });
+  const { onLoad, load } = devicePage(context, { orLast: 'device_setting' });
 
   const onCreateState = (): State => ({ ...noDevice(), cycle: null });
 

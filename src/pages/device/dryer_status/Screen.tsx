@@ -1,10 +1,10 @@
 import { BottomSheet, MenuRow, PillButton, SettingsCard } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
 import { cycles, CycleRows } from '../desiccant';
-import { DevicePage } from '../devicePage/DevicePage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 
@@ -14,8 +14,7 @@ export default createPage({
   workflowStoreOptionsFactory,
   render: ({ state, s, t, bind }) => (
     <DevicePage title={t('干燥剂')} state={state} onRetry={bind('EmptyView1:onClick:onShow:')}>
-      {() => {
-        const { dryer_days = 0, dryer_config = '28' } = state.device_member!.data;
+      {(_, { data: { dryer_days = 0, dryer_config = '28' } }) => {
         const isOver = dryer_days <= 0;
         return (
           <>

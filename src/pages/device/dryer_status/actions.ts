@@ -1,10 +1,10 @@
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { type Cycle } from '../desiccant';
-import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
 
 export interface State extends DeviceState {
   /** The sheet with the cycles is open. */

@@ -1,9 +1,9 @@
 import { PercentBar, PillButton, SettingsCard } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import { DevicePage } from '../devicePage/DevicePage';
 import { type Update } from '../updateProgress';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';

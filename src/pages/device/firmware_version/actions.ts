@@ -1,8 +1,8 @@
 import { type PageContext } from '#/runtime/context';
+import { devicePage, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { devicePage, noDevice } from '../devicePage/actions';
 import { offeredFirmware } from '../firmware';
 import { noUpdate, updateProgress, type UpdateState } from '../updateProgress';
 

@@ -1,9 +1,9 @@
 import { PercentBar, PillButton, SettingsCard } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { Modal, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import { DevicePage } from '../devicePage/DevicePage';
 import { runs } from '../firmware';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';

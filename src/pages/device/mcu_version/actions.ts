@@ -1,8 +1,8 @@
 import { type PageContext } from '#/runtime/context';
+import { devicePage, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { devicePage, noDevice } from '../devicePage/actions';
 import { runs } from '../firmware';
 import { noUpdate, updateProgress, type UpdateState } from '../updateProgress';
 
@@ -16,7 +16,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, reportRefusal, request, set, singleFlight, toast, withLoading } =
     pageActions(context);
   const { onLoad, load, fail } = devicePage(context, {
-    orLast: true,
+    orLast: 'device_setting',
     isReady: () => Boolean(context.store.state.newest_version),
   });
   const closeProgress = set({ 'state.processPop': false });

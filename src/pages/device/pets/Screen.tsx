@@ -1,12 +1,12 @@
 import { Fragment } from 'react';
 
 import { BarButton, PillButton } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { type Pet, petTypes } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { DevicePage } from '../devicePage/DevicePage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 

@@ -1,10 +1,10 @@
 import { Avatar, MenuRow, SettingsCard } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { Text, View } from '#/kit/elements';
 import { memberName } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { DevicePage } from '../devicePage/DevicePage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 
@@ -14,8 +14,8 @@ export default createPage({
   workflowStoreOptionsFactory,
   render: ({ state: { parentMember, ...state }, s, t, bind }) => (
     <DevicePage title={t('共享设备')} state={state} onRetry={bind('EmptyView1:onClick:onShow:')}>
-      {() =>
-        state.device_member!.data.auth === '1' ? (
+      {(_, { data: { auth } }) =>
+        auth === '1' ? (
           <>
             <SettingsCard>
               <MenuRow

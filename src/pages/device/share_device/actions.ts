@@ -2,10 +2,9 @@ import { type PageSlug } from '#/config/pages';
 import { type CloudFunctions } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
-
-import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
 
 export interface State extends DeviceState {
   /** Who shares the device with the user; null for its owner. */

@@ -1,10 +1,10 @@
 import { Avatar, EmptyView, PillButton, SettingsCard, Tick } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { Text, View } from '#/kit/elements';
 import { memberName, type Sharer } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { DevicePage } from '../devicePage/DevicePage';
 import { dotted } from '../dotted';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';

@@ -1,9 +1,9 @@
 import { PillButton } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import { DevicePage } from '../devicePage/DevicePage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 

@@ -1,8 +1,7 @@
 import { type PageContext } from '#/runtime/context';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action } from '#/runtime/store';
-
-import { devicePage, type DeviceState, noDevice } from '../devicePage/actions';
 
 /** Time for the feeder to weigh, before the page goes. */
 const TRIM_MS = 500;

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 
-import { BottomSheet, EmptyView, FieldSheet, Tick } from '#/components';
+import { BottomSheet, EmptyView, FieldSheet, PageFrame, Tick } from '#/components';
+import { DeviceView } from '#/components/DevicePage';
 import { DragSortGrid } from '#/components/DragSortGrid';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
@@ -8,7 +9,6 @@ import { PivoracImage, ScrollView, Text, View, ViewFor } from '#/kit/elements';
 import { useInView } from '#/kit/inView';
 import { createPage } from '#/runtime/createPage';
 
-import { FeederPage } from '../FeederPage';
 import { workflowStoreOptionsFactory } from './actions';
 import { RecordingSheet } from './RecordingSheet';
 import { type ListedClip } from './state';
@@ -162,18 +162,21 @@ export default createPage({
   render: (page) => {
     const { state, s, t, bind } = page;
     return (
-      <FeederPage
-        title={t('音效编辑')}
-        right={state.device_member && <Modes {...page} />}
-        state={state}
-        onRetry={bind('NoDeviceView1:onClick:onShow:')}
-        sheets={<Sheets {...page} />}
-      >
-        {state.mode === 'edit' ? <SortedClips {...page} /> : <Clips {...page} />}
-        <View style={s.add} accessibilityLabel={t('录制音效')} onClick={bind('View7:onClick:func8:')}>
-          <PivoracImage src="add-round" style={s.addPicture} />
-        </View>
-      </FeederPage>
+      <PageFrame title={t('音效编辑')} right={state.ready && <Modes {...page} />}>
+        <DeviceView state={state} onRetry={bind('NoDeviceView1:onClick:onShow:')}>
+          {() =>
+            state.ready && (
+              <>
+                {state.mode === 'edit' ? <SortedClips {...page} /> : <Clips {...page} />}
+                <View style={s.add} accessibilityLabel={t('录制音效')} onClick={bind('View7:onClick:func8:')}>
+                  <PivoracImage src="add-round" style={s.addPicture} />
+                </View>
+              </>
+            )
+          }
+        </DeviceView>
+        <Sheets {...page} />
+      </PageFrame>
     );
   },
 });

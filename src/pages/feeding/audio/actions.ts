@@ -1,8 +1,8 @@
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { devicePage, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 
-import { loadFeeder } from '../feeder';
 import { soundActions } from './sounds';
 import { type Action, type ListedClip, newClip, type State } from './state';
 
@@ -14,9 +14,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { startRecording, finishRecording, dropRecording, togglePlaying, stopPlaying } =
     soundActions(context);
 
+  const { onLoad, load, fail } = devicePage(context, { isReady: () => context.store.state.ready });
+
   const onCreateState = (): State => ({
+    ...noDevice(),
     audio_list: [],
-    device_member: null,
+    ready: false,
     mode: 'preview',
     record_pop: false,
     recording: false,
@@ -35,19 +38,18 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       filters: { is_active: true, data__device_member_uuid: state.device_member!.uuid },
       order_by: ['data__order__float', '-id'],
     });
+    if (reply.status === 'error') return fail();
     // An order that was just chosen here is newer than this list.
-    if (reply.status === 'error' || unsentOrder) return;
+    if (unsentOrder) return;
     const marked = new Set(state.audio_list.flatMap(({ id, is_select }) => (is_select ? id : [])));
     patch({
       audio_list: reply.objects.map((clip) => ({ ...clip, is_select: marked.has(clip.id) })),
+      ready: true,
     });
   }
 
   async function onShow(action: Action) {
-    const records = await loadFeeder(context);
-    if (!records) return;
-    action.patch({ device_member: records.device_member });
-    await loadClips(action);
+    if (await load()) await loadClips(action);
   }
 
   let unsentOrder: number[] | null = null;
@@ -151,6 +153,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState,
+      onLoad,
       onShow,
       onHide,
 

@@ -1,14 +1,15 @@
 import { type AudioClip, type AudioClipData } from '#/records';
+import { type DeviceState } from '#/runtime/devicePage';
 import { type Action as StoreAction } from '#/runtime/store';
-
-import { type FeederState } from '../feeder';
 
 /** A clip in the list; the mark is for deletion. */
 export type ListedClip = AudioClip & { is_select: boolean };
 type ClipForm = Pick<AudioClipData, 'name' | 'url' | 'type' | 'icon' | 'display_name' | 'bg_color'>;
 
-export interface State extends FeederState {
+export interface State extends DeviceState {
   audio_list: ListedClip[];
+  /** The list has come, though it may be empty. */
+  ready: boolean;
   mode: 'preview' | 'edit';
   record_pop: boolean;
   recording: boolean;

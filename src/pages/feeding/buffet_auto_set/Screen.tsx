@@ -1,10 +1,10 @@
-import { BarButton, PillButton } from '#/components';
+import { BarButton, PageFrame, PillButton } from '#/components';
+import { DeviceView } from '#/components/DevicePage';
 import { RulerPicker } from '#/components/RulerPicker';
 import { pageKey } from '#/config/pages';
 import { Modal, NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import { FeederPage } from '../FeederPage';
 import { isChanged, portionOf, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
@@ -65,10 +65,7 @@ export default createPage({
   render: (page) => {
     const { state, t, bind } = page;
     return (
-      <FeederPage
-        state={state}
-        onRetry={bind('NoDeviceView1:onClick:onShow:')}
-        sheets={<Tip {...page} />}
+      <PageFrame
         title={t('自助餐')}
         right={
           <BarButton
@@ -78,8 +75,11 @@ export default createPage({
           />
         }
       >
-        <Portion {...page} />
-      </FeederPage>
+        <DeviceView state={state} onRetry={bind('NoDeviceView1:onClick:onShow:')}>
+          {() => state.ready && <Portion {...page} />}
+        </DeviceView>
+        <Tip {...page} />
+      </PageFrame>
     );
   },
 });

@@ -1,18 +1,18 @@
-import { type Device } from '#/records';
 import { type PageContext } from '#/runtime/context';
-import { changeFeedConfig, deviceUuidOf } from '#/runtime/devices';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { changeFeedConfig, type DeviceRecords, deviceUuidOf } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { ruleOf, type RuleValue } from '../buffetRule';
-import { type FeederState, loadFeeder } from '../feeder';
 
-export interface State extends FeederState {
-  device: Device | null;
+export interface State extends DeviceState {
   /** Grams of a portion, as chosen here and as stored. */
   auto_weight: number;
   noChangeValue: number | null;
   ruleValue: RuleValue;
+  /** The rule has been asked for. */
+  ready: boolean;
   showTips: boolean;
 }
 type Action = StoreAction<State>;
@@ -30,15 +30,28 @@ export const isChanged = ({ auto_weight, noChangeValue }: State) =>
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, openPage, reportRefusal, request, set, singleFlight, toast, withLoading } =
     pageActions(context);
+  const { onLoad, load } = devicePage(context, { show });
 
   const onCreateState = (): State => ({
-    device: null,
-    device_member: null,
+    ...noDevice(),
     auto_weight: 10,
     noChangeValue: null,
     ruleValue: ruleOf(null),
+    ready: false,
     showTips: false,
   });
+
+  function show({ device, device_member }: DeviceRecords) {
+    const { state, patch } = context.store;
+    const { autoOutWeight } = device_member.data.feed_config.buffetMode.data;
+    patch({
+      device,
+      device_member,
+      // What was chosen here stays until it is saved.
+      auto_weight: isChanged(state) ? state.auto_weight : autoOutWeight,
+      noChangeValue: autoOutWeight,
+    });
+  }
 
   async function showTipOnce({ patch }: Action) {
     if (await context.getStorage(TIP_SHOWN)) return;
@@ -48,20 +61,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   /** Whoever looks at the buffet wants it to run, unless they left before it came. */
   async function onShow(action: Action) {
-    const { state, patch } = action;
-    const [records, settings] = await Promise.all([loadFeeder(context), request('config.get')]);
-    if (!records) return;
-    const isRefused = reportRefusal(settings, '操作错误(action70)');
-    const { autoOutWeight } = records.device_member.data.feed_config.buffetMode.data;
-    patch({
-      ruleValue: isRefused ? state.ruleValue : ruleOf(settings.object.data.rule_value),
-      device: records.device,
-      device_member: records.device_member,
-      // What was chosen here stays until it is saved.
-      auto_weight: isChanged(state) ? state.auto_weight : autoOutWeight,
-      noChangeValue: autoOutWeight,
-    });
-    if (!context.isAlive) return;
+    const [records, settings] = await Promise.all([load(), request('config.get')]);
+    if (settings.status !== 'error') action.patch({ ruleValue: ruleOf(settings.object.data.rule_value) });
+    action.patch({ ready: true });
+    if (!records || !context.isAlive) return;
+    reportRefusal(settings, '操作错误(action70)');
     await showTipOnce(action);
     const device_uuid = records.device.uuid;
     const reply = await request('device.update_auto_feed', { mode: 'buffet', device_uuid });
@@ -89,6 +93,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState,
+      onLoad,
       onShow,
       func1: openLimits,
       func5: ({ patch }: Action, { data }: { data: number }) => patch({ auto_weight: data }),

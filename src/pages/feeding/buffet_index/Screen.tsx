@@ -1,9 +1,8 @@
 import { MenuRow, SettingsCard, ToggleSwitch, WheelSheet } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
-import { ScrollView } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import { FeederPage } from '../FeederPage';
 import { limitsOf, maxWeightOption, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
@@ -75,15 +74,17 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => (
-    <FeederPage
+    <DevicePage
       title={page.t('自助餐设置')}
       state={page.state}
       onRetry={page.bind('NoDeviceView1:onClick:onShow:')}
-      sheets={<Sheets {...page} />}
     >
-      <ScrollView contentStyle={page.s.content}>
-        <Limits {...page} />
-      </ScrollView>
-    </FeederPage>
+      {() => (
+        <>
+          <Limits {...page} />
+          <Sheets {...page} />
+        </>
+      )}
+    </DevicePage>
   ),
 });

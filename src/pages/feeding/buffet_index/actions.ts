@@ -1,15 +1,15 @@
 import { type BuffetData } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { changeFeedConfig, deviceUuidOf } from '#/runtime/devices';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { changeFeedConfig, type DeviceRecords, deviceUuidOf } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { ruleOf, type RuleValue } from '../buffetRule';
-import { type FeederState, loadFeeder } from '../feeder';
 import { gramRange, gramsAt, positionsOfGrams } from '../wheels';
 
-export interface State extends FeederState {
+export interface State extends DeviceState {
   /** Grams from which the bowl's limit can be chosen. */
   minWeightOption: ReturnType<typeof gramRange>;
   minSelectPop: boolean;
@@ -47,9 +47,10 @@ const withUsualLimits = (data: BuffetData, { minWight, maxWight }: RuleValue): B
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, keep, set, singleFlight, withLoading } = pageActions(context);
+  const { onLoad, load, change } = devicePage(context, { show });
 
   const onCreateState = (): State => ({
-    device_member: null,
+    ...noDevice(),
     minWeightOption: [[]],
     minSelectPop: false,
     maxSelectPop: false,
@@ -57,14 +58,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     maxValue: [0],
   });
 
-  async function onShow({ patch }: Action) {
-    const records = await loadFeeder(context);
-    if (!records) return;
+  function show({ device, device_member }: DeviceRecords) {
     const rule = ruleIn(context.query);
-    const { buffetMode } = records.device_member.data.feed_config;
+    const { buffetMode } = device_member.data.feed_config;
     buffetMode.data = withUsualLimits(buffetMode.data, rule);
-    patch({
-      device_member: records.device_member,
+    context.store.patch({
+      device,
+      device_member,
       minWeightOption: gramRange(rule.remain_min, rule.remian_max),
     });
   }
@@ -89,37 +89,35 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
   }
 
-  /** Shows a limit at once, and the old one again when the feeder did not get it. */
   const save = singleFlight(
     async (
-      { state, commit, patch }: Action,
+      { state, patch }: Action,
       { data, context: { eventData: limit } }: ActionPayload<unknown, keyof Limits>,
     ) => {
       const limits = limitsOf(state);
       if (!limits || !(await checkNetStatus())) return;
-      const before = limits[limit];
       const chosen = {
-        minWeight: gramsAt(state.minValue, state.minWeightOption) ?? before,
-        maxWeight: gramsAt(state.maxValue, maxWeightOption),
+        minWeight: gramsAt(state.minValue, state.minWeightOption) ?? limits.minWeight,
+        maxWeight: gramsAt(state.maxValue, maxWeightOption) ?? limits.maxWeight,
         securityBypass: data === true,
       }[limit];
-      const show = (value: unknown) => commit('setState', { [`${BUFFET}.${limit}`]: value });
-      show(chosen);
       patch({ minSelectPop: false, maxSelectPop: false });
-      const isStored = await withLoading(() =>
-        changeFeedConfig(context, deviceUuidOf(context), ({ buffetMode }) => {
-          const stored = withUsualLimits(buffetMode.data, ruleIn(context.query));
-          buffetMode.data = { ...stored, [limit]: chosen };
-        }),
+      await change(`${BUFFET}.${limit}`, chosen, () =>
+        withLoading(() =>
+          changeFeedConfig(context, deviceUuidOf(context), ({ buffetMode }) => {
+            const stored = withUsualLimits(buffetMode.data, ruleIn(context.query));
+            buffetMode.data = { ...stored, [limit]: chosen };
+          }),
+        ),
       );
-      if (!isStored) show(before);
     },
   );
 
   return {
     actions: {
       onCreateState,
-      onShow,
+      onLoad,
+      onShow: load,
 
       func3: openMinimum,
       func6: keep('state.minValue'),

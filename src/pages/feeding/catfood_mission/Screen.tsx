@@ -1,10 +1,10 @@
 import { PillButton, SizedToggleSwitch, WheelSheet } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
-import { PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
+import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { isOn, windowLength } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { FeederPage } from '../FeederPage';
 import { timeRange } from '../wheels';
 import { workflowStoreOptionsFactory } from './actions';
 import { Clock } from './Clock';
@@ -42,43 +42,34 @@ function Pause(page: Page) {
   const window = { startTime: state.start_time, endTime: state.end_time };
   const { hours, minutes, isTomorrow } = windowLength(window);
   return (
-    <>
-      <ScrollView contentStyle={s.content}>
-        <Text style={s.length}>
-          {hours}
-          <Text style={s.lengthUnit}> {t('小时')} </Text>
-          {minutes}
-          <Text style={s.lengthUnit}> {t('分钟')}</Text>
-        </Text>
-        <Text style={s.hint}>{t('自动喂食将关闭，记得及时给爱宠做好猫饭哟~')}</Text>
-        <Clock {...window} diameter={220} strokeWidth={20} />
-        <View style={s.switchRow}>
-          <Text style={s.switchText}>{t('是否开启')}</Text>
-          <SizedToggleSwitch
-            value={isOn(state.device_member?.data.feed_config.catFoodMode.isOpen)}
-            bgColor="#E8EDF2"
-            activeBgColor="#FFD355"
-            size="scale(1)"
-            accessibilityLabel={t('是否开启')}
-            onChange={bind('LumappCloud5:input::device_member.data.feed_config.catFoodMode.isOpen')}
-          />
+    <View style={s.content}>
+      <Text style={s.length}>
+        {hours}
+        <Text style={s.lengthUnit}> {t('小时')} </Text>
+        {minutes}
+        <Text style={s.lengthUnit}> {t('分钟')}</Text>
+      </Text>
+      <Text style={s.hint}>{t('自动喂食将关闭，记得及时给爱宠做好猫饭哟~')}</Text>
+      <Clock {...window} diameter={220} strokeWidth={20} />
+      <View style={s.switchRow}>
+        <Text style={s.switchText}>{t('是否开启')}</Text>
+        <SizedToggleSwitch
+          value={isOn(state.device_member?.data.feed_config.catFoodMode.isOpen)}
+          bgColor="#E8EDF2"
+          activeBgColor="#FFD355"
+          size="scale(1)"
+          accessibilityLabel={t('是否开启')}
+          onChange={bind('LumappCloud5:input::device_member.data.feed_config.catFoodMode.isOpen')}
+        />
+      </View>
+      <ShadowView offset={[0, 5]} distance={20} startColor="#00000010">
+        <View style={s.times}>
+          <Time page={page} end="start_time" day="今天" />
+          <View style={s.rule} />
+          <Time page={page} end="end_time" day={isTomorrow ? '明天' : '今天'} />
         </View>
-        <ShadowView offset={[0, 5]} distance={20} startColor="#00000010">
-          <View style={s.times}>
-            <Time page={page} end="start_time" day="今天" />
-            <View style={s.rule} />
-            <Time page={page} end="end_time" day={isTomorrow ? '明天' : '今天'} />
-          </View>
-        </ShadowView>
-      </ScrollView>
-      <PillButton
-        text={t('完成')}
-        width={300}
-        height={40}
-        style={s.done}
-        onClick={bind('View9:onClick:func9:')}
-      />
-    </>
+      </ShadowView>
+    </View>
   );
 }
 
@@ -87,27 +78,38 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => {
-    const { state, t, bind } = page;
+    const { state, s, t, bind } = page;
     return (
-      <FeederPage
+      <DevicePage
         title={t('暂停出粮')}
         state={state}
         onRetry={bind('NoDeviceView1:onClick:onShow:')}
-        sheets={
-          <WheelSheet
-            visible={state.timePop}
-            title={t(ends[state.current_mode].label)}
-            range={timeRange}
-            value={state.timeBindValue}
-            names={[t('小时'), t('分钟')]}
-            onChange={bind('PickerView1:input:func10:')}
-            onConfirm={bind('NativeButton1:onClick:func5:')}
-            onCancel={bind('NativeButton2:onClick:func6:')}
+        foot={
+          <PillButton
+            text={t('完成')}
+            width={300}
+            height={40}
+            style={s.done}
+            onClick={bind('View9:onClick:func9:')}
           />
         }
       >
-        <Pause {...page} />
-      </FeederPage>
+        {() => (
+          <>
+            <Pause {...page} />
+            <WheelSheet
+              visible={state.timePop}
+              title={t(ends[state.current_mode].label)}
+              range={timeRange}
+              value={state.timeBindValue}
+              names={[t('小时'), t('分钟')]}
+              onChange={bind('PickerView1:input:func10:')}
+              onConfirm={bind('NativeButton1:onClick:func5:')}
+              onCancel={bind('NativeButton2:onClick:func6:')}
+            />
+          </>
+        )}
+      </DevicePage>
     );
   },
 });

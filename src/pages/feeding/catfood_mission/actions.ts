@@ -1,18 +1,18 @@
-import { isOn } from '#/records';
+import { type DeviceMember, isOn } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { changeFeedConfig, deviceUuidOf } from '#/runtime/devices';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { changeFeedConfig, type DeviceRecords, deviceUuidOf } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { type FeederState, loadFeeder } from '../feeder';
 import { positionsOfTime, timeAt } from '../wheels';
 
 /** The two ends of the pause. */
 type End = 'start_time' | 'end_time';
 
 /** The membership's pause switch shows what was chosen here, saved or not. */
-export interface State extends FeederState, Record<End, string> {
+export interface State extends DeviceState, Record<End, string> {
   timePop: boolean;
   /** Where the wheels stand. */
   timeBindValue: number[];
@@ -28,11 +28,12 @@ const choiceOf = ({ start_time, end_time, device_member }: State) => ({
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { goBackSaying, keep, set, singleFlight, withLoading } = pageActions(context);
+  const { onLoad, load } = devicePage(context, { show });
 
   const onCreateState = (): State => ({
+    ...noDevice(),
     start_time: '00:00',
     end_time: '06:00',
-    device_member: null,
     timePop: false,
     timeBindValue: [],
     current_mode: 'start_time',
@@ -41,13 +42,15 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   let loaded = '';
   const chosen = (state: State) => JSON.stringify(choiceOf(state));
 
-  async function onShow({ state, patch }: Action) {
-    const records = await loadFeeder(context);
+  function show({ device, device_member }: DeviceRecords) {
+    const { state, patch } = context.store;
     // What was changed here stays until it is saved.
-    if (!records || (state.device_member && chosen(state) !== loaded)) return;
-    const [window] = records.device_member.data.feed_config.catFoodMode.data;
+    if (state.device_member && chosen(state) !== loaded) return;
+    const [window] = device_member.data.feed_config.catFoodMode.data;
     patch({
-      device_member: records.device_member,
+      device,
+      // A copy: the switch writes into it, and other pages show what is stored.
+      device_member: JSON.parse(JSON.stringify(device_member)) as DeviceMember,
       start_time: window?.startTime ?? state.start_time,
       end_time: window?.endTime ?? state.end_time,
     });
@@ -85,7 +88,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState,
-      onShow,
+      onLoad,
+      onShow: load,
       func3: openSheet,
       func10: keep('state.timeBindValue'),
       func5: applyTime,

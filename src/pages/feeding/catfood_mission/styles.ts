@@ -7,7 +7,7 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    content: { alignItems: 'center', paddingTop: pm(12), paddingBottom: pm(20) },
+    content: { alignItems: 'center', paddingBottom: pm(8) },
     length: { color: colors.text, fontSize: pm(30), lineHeight: pm(38), fontWeight: 'bold' },
     lengthUnit: { color: colors.caption, fontSize: pm(13), fontWeight: 'normal' },
     hint: { marginTop: pm(4), marginBottom: pm(14), color: colors.caption, fontSize: pm(11) },

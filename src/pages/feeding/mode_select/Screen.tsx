@@ -1,8 +1,8 @@
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
-import { NativeButton, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
+import { NativeButton, PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import { FeederPage } from '../FeederPage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
@@ -35,7 +35,7 @@ function ModeCard({ page, card }: { page: Page; card: (typeof cards)[number] }) 
   const { mode, title, description, onClick, settings } = card;
   const isChosen = state.device?.data.auto_feed_type === mode;
   return (
-    <ShadowView>
+    <ShadowView containerStyle={s.shadow}>
       <View
         style={[s.card, isChosen && s.cardChosen]}
         accessibilityRole="radio"
@@ -66,16 +66,12 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => (
-    <FeederPage
+    <DevicePage
       title={page.t('模式选择')}
       state={page.state}
       onRetry={page.bind('NoDeviceView1:onClick:onShow:')}
     >
-      <ScrollView contentStyle={page.s.cards}>
-        {cards.map((card) => (
-          <ModeCard key={card.mode} page={page} card={card} />
-        ))}
-      </ScrollView>
-    </FeederPage>
+      {() => cards.map((card) => <ModeCard key={card.mode} page={page} card={card} />)}
+    </DevicePage>
   ),
 });

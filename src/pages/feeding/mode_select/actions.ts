@@ -1,43 +1,27 @@
 import { type PageSlug } from '#/config/pages';
-import { type Device, type FeedingMode } from '#/records';
+import { type FeedingMode } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { withoutKeys } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { type FeederState, loadFeeder } from '../feeder';
+type Action = StoreAction<DeviceState>;
 
-export interface State extends FeederState {
-  device: Device | null;
-}
-type Action = StoreAction<State>;
-
-export function workflowStoreOptionsFactory(context: PageContext<State>) {
+export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
   const { checkNetStatus, reportRefusal, request, singleFlight, openPage } = pageActions(context);
-
-  const onCreateState = (): State => ({ device: null, device_member: null });
-
-  /** On every show: the settings page of a mode also chooses that mode. */
-  async function load({ patch }: Action) {
-    const records = await loadFeeder(context);
-    if (!records) return;
-    patch({ device: records.device, device_member: records.device_member });
-  }
+  const { onLoad, load, change } = devicePage(context);
 
   const chooseMode = singleFlight(
-    async (
-      { state, commit }: Action,
-      { context: { eventData: mode } }: ActionPayload<unknown, FeedingMode>,
-    ) => {
+    async ({ state }: Action, { context: { eventData: mode } }: ActionPayload<unknown, FeedingMode>) => {
       if (!(await checkNetStatus())) return;
-      const { uuid: device_uuid, data } = state.device!;
-      const mark = (value: FeedingMode) => commit('setState', { 'state.device.data.auto_feed_type': value });
-      const before = data.auto_feed_type;
-      mark(mode);
-      const isRefused = reportRefusal(await request('device.update_auto_feed', { mode, device_uuid }));
-      // Marked anew: an answer from before the choice may have come meanwhile.
-      mark(isRefused ? before : mode);
+      const { uuid: device_uuid } = state.device!;
+      await change(
+        'state.device.data.auto_feed_type',
+        mode,
+        async () => !reportRefusal(await request('device.update_auto_feed', { mode, device_uuid })),
+      );
     },
   );
 
@@ -50,6 +34,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   return {
-    actions: { onCreateState, onShow: load, func18: chooseMode, func20: openSettings },
+    actions: {
+      onCreateState: noDevice,
+      onLoad,
+      // On every show: the settings page of a mode also chooses that mode.
+      onShow: load,
+      func18: chooseMode,
+      func20: openSettings,
+    },
   };
 }

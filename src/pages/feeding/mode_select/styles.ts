@@ -7,7 +7,7 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    cards: { alignItems: 'center', gap: pm(12), paddingVertical: pm(12) },
+    shadow: { alignSelf: 'center' },
     card: {
       width: pm(300),
       paddingHorizontal: pm(14),

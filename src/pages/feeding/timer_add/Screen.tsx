@@ -1,10 +1,10 @@
 import { BottomSheet, MenuRow, PillButton, SettingsCard, WheelSheet } from '#/components';
+import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
-import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
+import { PivoracImage, Text, View } from '#/kit/elements';
 import { getWeekdays, WHOLE_WEEKDAYS, wholeGrams } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
-import { FeederPage } from '../FeederPage';
 import { timeRange } from '../wheels';
 import { isComplete, weightRange, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
@@ -91,15 +91,17 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => (
-    <FeederPage
+    <DevicePage
       title={page.t(page.state.title)}
       state={page.state}
       onRetry={page.bind('NoDeviceView1:onClick:onShow:')}
-      sheets={<Sheets {...page} />}
     >
-      <ScrollView contentStyle={page.s.content}>
-        <Form {...page} />
-      </ScrollView>
-    </FeederPage>
+      {() => (
+        <>
+          <Form {...page} />
+          <Sheets {...page} />
+        </>
+      )}
+    </DevicePage>
   ),
 });

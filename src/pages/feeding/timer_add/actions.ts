@@ -1,17 +1,17 @@
 import { type AppConfig, type TimerEntry } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { changeFeedConfig, deviceUuidOf, takeOver } from '#/runtime/devices';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { changeFeedConfig } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { ruleOf } from '../buffetRule';
-import { type FeederState, loadFeeder } from '../feeder';
 import { gramRange, gramsAt, positionsOfGrams, positionsOfTime, timeAt } from '../wheels';
 
 type TimerForm = Pick<TimerEntry, 'time' | 'weight' | 'week' | 'audioName'>;
 
-export interface State extends FeederState {
+export interface State extends DeviceState {
   formData: TimerForm;
   systemConfig: AppConfig | null;
   timePop: boolean;
@@ -48,9 +48,10 @@ export const isComplete = ({ time, weight, week }: TimerForm) => Boolean(time &&
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, goBack, keep, reportRefusal, request, set, singleFlight, withLoading } =
     pageActions(context);
+  const { onLoad, load } = devicePage(context, { orLast: 'timer_index' });
 
   const onCreateState = (): State => ({
-    device_member: null,
+    ...noDevice(),
     formData: newForm(),
     systemConfig: null,
     timePop: false,
@@ -76,11 +77,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
   }
 
-  async function loadMember({ patch }: Action) {
-    const records = (await takeOver('timer_index', deviceUuidOf(context))) ?? (await loadFeeder(context));
-    if (records) patch({ device_member: records.device_member });
-  }
-
   async function loadSystemConfig({ patch }: Action) {
     const reply = await request('config.get');
     if (reply.status !== 'error') patch({ systemConfig: reply.object });
@@ -90,8 +86,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function onShow(action: Action, { onShowType }: ShowPayload) {
     // Later shows keep what was chosen meanwhile.
     if (onShowType === 'init') seedForm(action);
-    const isOnline = await checkNetStatus();
-    await Promise.all([loadMember(action), isOnline && loadSystemConfig(action)]);
+    await Promise.all([load(), loadSystemConfig(action)]);
   }
 
   function openTimeSheet({ state, patch }: Action) {
@@ -158,6 +153,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState,
+      onLoad,
       onShow,
 
       func3: openTimeSheet,

@@ -7,8 +7,7 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    content: { alignItems: 'center', paddingVertical: pm(12) },
-    done: { marginTop: pm(34) },
+    done: { alignSelf: 'center', marginTop: pm(22) },
 
     day: {
       flexDirection: 'row',

@@ -1,9 +1,9 @@
-import { MenuRow, SettingsCard } from '#/components';
+import { MenuRow, PageFrame, SettingsCard } from '#/components';
+import { DeviceView } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { NativeButton, PivoracImage, ScrollView, ShadowView, Text, View, ViewFor } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import { FeederPage } from '../FeederPage';
 import { entriesOf, feedingsToday, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 import { planEntry } from './PlanEntry';
@@ -94,30 +94,34 @@ export default createPage({
     const { state, s, t, bind } = page;
     const isEditing = state.mode === 'edit';
     return (
-      <FeederPage
-        state={state}
-        onRetry={bind('NoDeviceView1:onClick:onShow:')}
+      <PageFrame
         header={<Header {...page} />}
         onBackKey={isEditing ? bind('Page:onBackKey:func5:') : undefined}
       >
-        <ScrollView showScrollbar style={s.page} contentStyle={s.content}>
-          <Plan {...page} />
-          {!isEditing && (
-            <SettingsCard style={s.assist}>
-              <MenuRow label={t('辅助设定定时喂食')} onClick={bind('View50:onClick:openAssistant:')} />
-            </SettingsCard>
+        <DeviceView state={state} onRetry={bind('NoDeviceView1:onClick:onShow:')}>
+          {() => (
+            <>
+              <ScrollView showScrollbar style={s.page} contentStyle={s.content}>
+                <Plan {...page} />
+                {!isEditing && (
+                  <SettingsCard style={s.assist}>
+                    <MenuRow label={t('辅助设定定时喂食')} onClick={bind('View50:onClick:openAssistant:')} />
+                  </SettingsCard>
+                )}
+              </ScrollView>
+              <View
+                style={[s.add, isEditing && s.addIdle]}
+                pressedStyle={isEditing ? null : undefined}
+                accessibilityRole="button"
+                accessibilityLabel={t('添加喂食计划')}
+                onClick={bind('View48:onClick:func3:', { eventData: 'timer_add' })}
+              >
+                <PivoracImage src="add-round" style={s.addPicture} />
+              </View>
+            </>
           )}
-        </ScrollView>
-        <View
-          style={[s.add, isEditing && s.addIdle]}
-          pressedStyle={isEditing ? null : undefined}
-          accessibilityRole="button"
-          accessibilityLabel={t('添加喂食计划')}
-          onClick={bind('View48:onClick:func3:', { eventData: 'timer_add' })}
-        >
-          <PivoracImage src="add-round" style={s.addPicture} />
-        </View>
-      </FeederPage>
+        </DeviceView>
+      </PageFrame>
     );
   },
 });

@@ -1,22 +1,12 @@
-import {
-  chinaDay,
-  type Device,
-  isOn,
-  type SwitchValue,
-  type TimerEntry,
-  weekdayOf,
-  wholeGrams,
-} from '#/records';
+import { chinaDay, isOn, type SwitchValue, type TimerEntry, weekdayOf, wholeGrams } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { changeFeedConfig, type DeviceRecords, deviceUuidOf, handOver } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { type FeederState, loadFeeder } from '../feeder';
-
-export interface State extends FeederState {
-  device: Device | null;
+export interface State extends DeviceState {
   /** "edit": entries are marked, to be deleted. */
   mode: 'preview' | 'edit';
 }
@@ -51,32 +41,28 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     withLoading,
   } = pageActions(context);
 
-  const onCreateState = (): State => ({ device: null, device_member: null, mode: 'preview' });
+  const { onLoad, load } = devicePage(context, { show });
 
-  function show({ state, patch }: Action, { device, device_member }: DeviceRecords) {
+  const onCreateState = (): State => ({ ...noDevice(), mode: 'preview' });
+
+  function show({ device, device_member }: DeviceRecords) {
+    const { state, patch } = context.store;
     // Whoever comes back to the app finds what was marked.
     const marked = state.mode === 'edit' ? markedTimes(state) : [];
     for (const entry of entriesOf({ device_member })) entry.is_select = marked.includes(entry.time);
     patch({ device, device_member });
   }
 
-  /** The page that leads here has the device already: it shows until the server has answered. */
-  function showPassedOn(action: Action) {
-    const { pageInfo } = context.query;
-    if (!pageInfo) return;
-    const records = JSON.parse(pageInfo) as DeviceRecords;
-    if (records.device_member.data.device_uuid === deviceUuidOf(context)) show(action, records);
-  }
-
-  async function load(action: Action): Promise<DeviceRecords | null> {
-    const records = await loadFeeder(context);
-    if (records) show(action, records);
-    return records;
+  /** The page that leads here passes the device on. */
+  function showPassedOn() {
+    const passed = JSON.parse(context.query.pageInfo ?? 'null') as DeviceRecords | null;
+    if (passed?.device_member.data.device_uuid === deviceUuidOf(context)) show(passed);
+    return onLoad();
   }
 
   /** Whoever looks at the plan wants it to run, unless they left before it came. */
-  async function onShow(action: Action) {
-    const records = await load(action);
+  async function onShow() {
+    const records = await load();
     if (!records || !context.isAlive) return;
     const device_uuid = records.device.uuid;
     const reply = await request('device.update_auto_feed', { mode: 'timer', device_uuid });
@@ -91,9 +77,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     );
 
   const switchEntry = singleFlight(
-    async (action: Action, { data, context: { eventData } }: EntryPayload<boolean>) => {
+    async ({ state, commit }: Action, { data, context: { eventData } }: EntryPayload<boolean>) => {
       if (!(await checkNetStatus())) return;
-      const { state, commit } = action;
       const entry = entriesOf(state)[eventData]!;
       const before = entry.isOpen;
       const isOpen = data ? 1 : 2;
@@ -105,7 +90,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       const isStored = await changePlan((entries) =>
         entries.map((stored) => (stored.time === entry.time ? { ...stored, isOpen } : stored)),
       );
-      if (isStored) await load(action);
+      if (isStored) await load();
       else set(before);
     },
   );
@@ -127,14 +112,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     commit('setState', { [`${ENTRIES}[${eventData}].is_select`]: !is_select });
   }
 
-  const deleteMarked = singleFlight(async (action: Action) => {
-    const marked = markedTimes(action.state);
+  const deleteMarked = singleFlight(async ({ state, patch }: Action) => {
+    const marked = markedTimes(state);
     if (!marked.length) return toast('未选中任何喂食计划');
     if (!(await confirm('是否确认删除？')) || !(await checkNetStatus())) return;
     if (!(await changePlan((entries) => entries.filter(({ time }) => !marked.includes(time))))) return;
     toast('操作成功');
-    await load(action);
-    action.patch({ mode: 'preview' });
+    await load();
+    patch({ mode: 'preview' });
   });
 
   return {

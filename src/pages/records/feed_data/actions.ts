@@ -2,7 +2,7 @@ import { chinaDay, type CloudFunctions, type FeedingLogEntry, ownerMembership, t
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { deviceEvents } from '#/runtime/deviceEvents';
-import { currentDevice, deviceUuidOf } from '#/runtime/devices';
+import { askDevice, currentDevice, deviceUuidOf } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
 import { type Action as StoreAction } from '#/runtime/store';
@@ -60,7 +60,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   /** The entries of the chosen day; with the first of them come its totals. */
   const list = pagedList(context, PAGE_LENGTH, async (range): Promise<Reply<{ objects: LogEntry[] }>> => {
     const { date } = context.store.state;
-    const device = await request('device.user_get', { uuid: deviceUuidOf(context) });
+    const device = await askDevice(context);
     if (device.status === 'error') return device;
     const membership = ownerMembership(device.device_member);
     const [reply] = await Promise.all([

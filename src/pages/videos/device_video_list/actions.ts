@@ -1,8 +1,7 @@
 import { type DeviceMember, ownerMembership, type Reply, type Video } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { currentDevice, deviceUuidOf } from '#/runtime/devices';
-import { pageActions } from '#/runtime/pageActions';
+import { askDevice, currentDevice, deviceUuidOf } from '#/runtime/devices';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { highlightActions, type HighlightState, highlightState, type Source } from '../highlights';
@@ -13,7 +12,6 @@ export interface State extends HighlightState {
 type Action = StoreAction<State>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { request } = pageActions(context);
   const highlights = highlightActions(context, 'part', findDevice);
 
   const onCreateState = (): State => ({ ...highlightState(), device_member: null });
@@ -21,9 +19,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function findDevice(): Promise<Reply<Source>> {
     const { state, patch } = context.store;
     if (!state.device_member) {
-      const uuid = deviceUuidOf(context);
-      if (!uuid) return { status: 'error', message: '当前设备数据加载错误' };
-      const reply = await request('device.user_get', { uuid });
+      const reply = await askDevice(context);
       if (reply.status === 'error') return reply;
       patch({ device_member: reply.device_member });
     }

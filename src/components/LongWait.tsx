@@ -1,0 +1,9 @@
+import { ActivityIndicator } from 'react-native';
+
+import { colors } from '#/kit/colors';
+
+import { useLongWait } from './useLongWait';
+
+/** In place of what has not come yet: nothing at first, then a ring. */
+export const LongWait = () =>
+  useLongWait(true) && <ActivityIndicator color={colors.caption} style={{ flexGrow: 1 }} />;

@@ -1,0 +1,87 @@
+import { type DeviceMember, type FeedingMode } from '#/records';
+import { fakePage, signInUser } from '#/test/fakePage';
+
+import { type PageContext } from './context';
+import { devicePage, type DeviceState, noDevice } from './devicePage';
+import { publishDeviceMembers } from './devices';
+
+beforeEach(signInUser);
+afterEach(() => {
+  jest.restoreAllMocks();
+  publishDeviceMembers(null);
+});
+
+const device_member = { uuid: 'm1', data: { device_uuid: 'd1' } };
+const deviceIn = (auto_feed_type: FeedingMode) => ({ uuid: 'd1', data: { auto_feed_type } });
+const replyWith = (mode: FeedingMode) => ({ object: deviceIn(mode), device_member });
+
+/** A page about a device; `ask` shows it, and returns how the server answers. */
+function open() {
+  let actions!: ReturnType<typeof devicePage<DeviceState>>;
+  const page = fakePage(
+    (context: PageContext<DeviceState>) => {
+      actions = devicePage(context);
+      return { actions: { onCreateState: noDevice, onLoad: actions.onLoad, onShow: actions.load } };
+    },
+    { uuid: 'd1' },
+  );
+  const answers: ((reply: object) => void)[] = [];
+  const hold = () => new Promise<never>((resolve) => answers.push(resolve as (reply: object) => void));
+  jest.spyOn(page.context.app, 'run').mockImplementation(hold);
+  async function ask() {
+    const shown = page.show();
+    await new Promise((resolve) => setTimeout(resolve));
+    const answer = answers.at(-1)!;
+    return (reply: object) => {
+      answer(reply);
+      return shown;
+    };
+  }
+  const mode = () => page.state.device?.data.auto_feed_type;
+  return { ...page, ...actions, ask, mode };
+}
+
+it('shows the device as home knows it at once, and drops the reply to an earlier question', async () => {
+  const data = { ...device_member.data, device_uuid__toone: deviceIn('manual') };
+  publishDeviceMembers([{ ...device_member, data } as unknown as DeviceMember]);
+  const { run, ask, mode } = open();
+  void run('onLoad');
+  expect(mode()).toBe('manual');
+  const [answerFirst, answerSecond] = [await ask(), await ask()];
+  await answerSecond(replyWith('buffet'));
+  await answerFirst(replyWith('timer'));
+  expect(mode()).toBe('buffet');
+});
+
+it('keeps a change over a reply from before it, unless the change is refused', async () => {
+  const { ask, change, mode } = open();
+  await (
+    await ask()
+  )(replyWith('manual'));
+  const answer = await ask();
+  await change('state.device.data.auto_feed_type', 'timer', async () => {
+    await answer(replyWith('manual'));
+    expect(mode()).toBe('timer');
+    return true;
+  });
+  await change('state.device.data.auto_feed_type', 'buffet', async () => false);
+  expect(mode()).toBe('timer');
+});
+
+it.each([
+  ['is refused', { status: 'error', message: '设备不存在' }, '设备不存在'],
+  ['comes without a membership', { object: {}, device_member: null }, '当前设备数据加载错误'],
+])('offers to try again when the device %s, and keeps what it had', async (_, refusal, message) => {
+  const { ask, state, messages } = open();
+  await (
+    await ask()
+  )(refusal);
+  expect([state.device, messages]).toEqual([undefined, [message]]);
+  await (
+    await ask()
+  )(replyWith('timer'));
+  await (
+    await ask()
+  )(refusal);
+  expect([state.device?.uuid, messages]).toEqual(['d1', [message, message]]);
+});

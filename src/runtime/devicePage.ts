@@ -1,0 +1,91 @@
+import { getDataByPath } from '#/kit/paths';
+import { type Device, type DeviceMember } from '#/records';
+
+import { type PageContext } from './context';
+import {
+  currentDevice,
+  type DeviceRecords,
+  deviceUuidOf,
+  handOver,
+  type Handover,
+  lastHandedOver,
+  loadDevice,
+  takeOver,
+} from './devices';
+import { pageActions } from './pageActions';
+import { type SharedPage, type Written } from './store';
+
+/** Part of the state of a page about one device: null before it is known, undefined when it could not be loaded. */
+export interface DeviceState {
+  device: Device | null | undefined;
+  /** The user's own membership of it. */
+  device_member: DeviceMember | null | undefined;
+}
+export const noDevice = (): DeviceState => ({ device: null, device_member: null });
+
+interface DevicePageOptions {
+  /** A page that may be opened without a device takes the one that was handed over last. */
+  orLast?: Handover;
+  /** Whether a page that shows more than the device has that. */
+  isReady?: () => boolean;
+  /** Writes the device to the state, for a page that makes something of it first. */
+  show?: (records: DeviceRecords) => void;
+}
+
+/** The device of a page: at first as the pages before knew it, then from the server. Late replies are dropped. */
+export function devicePage<S extends DeviceState>(context: PageContext<S>, options: DevicePageOptions = {}) {
+  const { checkNetStatus } = pageActions(context);
+  const page: SharedPage<DeviceState> = context;
+  const {
+    orLast,
+    isReady = () => Boolean(page.store.state.device),
+    show = ({ device, device_member }) => page.store.patch({ device, device_member }),
+  } = options;
+  let latestLoad = 0;
+
+  async function onLoad(): Promise<void> {
+    const { uuid } = context.query;
+    const known = currentDevice(uuid) ?? (await takeOver('device_setting', uuid));
+    if (known && !page.store.state.device) show(known);
+  }
+
+  /** Offers to try again, unless the page shows what it had before. */
+  function fail(): void {
+    if (!isReady()) page.store.patch({ device: undefined, device_member: undefined });
+  }
+
+  /** Nothing when there is none to show; the user has then been told why, and what the page shows stays. */
+  async function load(): Promise<DeviceRecords | null> {
+    const turn = ++latestLoad;
+    const uuid = deviceUuidOf(context) || (orLast && (await lastHandedOver(orLast)));
+    const records = (await checkNetStatus()) ? await loadDevice(context, uuid) : null;
+    if (turn !== latestLoad) return null;
+    if (records) {
+      show(records);
+      await handOver('device_setting', records);
+    } else {
+      fail();
+    }
+    return records;
+  }
+
+  /**
+   * Shows a change at once, and the old value again when `send` resolves to false. What is still being loaded is older
+   * than the change, and dropped.
+   */
+  async function change<const Path extends `state.device${string}`>(
+    path: Path,
+    value: Written<DeviceState, Path>,
+    send: () => Promise<boolean>,
+  ): Promise<boolean> {
+    latestLoad += 1;
+    const write = (now: unknown) => context.store.commit('setState', { [path]: now });
+    const before = getDataByPath({ state: context.store.state }, path);
+    write(value);
+    const isDone = await send();
+    if (!isDone) write(before);
+    return isDone;
+  }
+
+  return { onLoad, load, fail, change };
+}
