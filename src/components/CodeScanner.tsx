@@ -4,8 +4,16 @@ import { StyleSheet } from 'react-native';
 import { Text, View } from '#/kit/elements';
 import { CodeCamera } from '#/platform/codeCamera';
 import { imagePicker } from '#/platform/imagePicker';
-import { type CodeCameraProps, type PermissionStatus, type ScannedCode } from '#/platform/types';
+import {
+  type CameraTrouble,
+  type CodeCameraProps,
+  type PermissionStatus,
+  type ScannedCode,
+} from '#/platform/types';
+import { OFFLINE } from '#/services/api';
 import { useCtrans } from '#/services/translations';
+
+const troubles: Record<CameraTrouble, string> = { camera: '相机无法使用', reader: OFFLINE };
 
 /** Asks for the camera once, when the page shows; "undetermined" until the user has answered. */
 export function useCameraPermission(): PermissionStatus {
@@ -33,7 +41,7 @@ export function CodeScanner({ kinds, isTorchOn = false, onCode, children }: Code
   // Several codes can arrive before the camera hears that it is to stop.
   const hasRead = useRef(false);
   const [isReading, setReading] = useState(true);
-  const [isBroken, setBroken] = useState(false);
+  const [trouble, setTrouble] = useState<CameraTrouble | null>(null);
 
   function read(code: ScannedCode): void {
     if (hasRead.current) return;
@@ -48,9 +56,9 @@ export function CodeScanner({ kinds, isTorchOn = false, onCode, children }: Code
         kinds={kinds}
         isTorchOn={isTorchOn}
         onCode={isReading ? read : undefined}
-        onFailure={() => setBroken(true)}
+        onTrouble={setTrouble}
       />
-      {isBroken && <Text style={styles.failure}>{t('相机无法使用')}</Text>}
+      {!!trouble && <Text style={styles.trouble}>{t(troubles[trouble])}</Text>}
       {children}
     </View>
   );
@@ -58,5 +66,13 @@ export function CodeScanner({ kinds, isTorchOn = false, onCode, children }: Code
 
 const styles = StyleSheet.create({
   scanner: { flex: 1, backgroundColor: '#000000', justifyContent: 'center' },
-  failure: { color: '#FFFFFF', textAlign: 'center' },
+  trouble: {
+    alignSelf: 'center',
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: 'rgba(0, 0, 0, 0.7)',
+    color: '#FFFFFF',
+  },
 });

@@ -3,6 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import { type CodeCameraProps } from './types';
 
 const LOOK_MS = 200;
+/** Until what reads the codes is fetched again. */
+const RETRY_MS = 2000;
 /** Long side of the picture in which codes are sought. */
 const PICTURE_SIZE = 960;
 
@@ -14,12 +16,15 @@ function pictureOf(video: HTMLVideoElement): ImageData {
   return drawing.getImageData(0, 0, width, height);
 }
 
-export function CodeCamera({ kinds, isTorchOn, onCode, onFailure }: CodeCameraProps) {
+/** Browsers offer cameras to secure pages alone. */
+const openCamera = async () => navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
+
+export function CodeCamera({ kinds, isTorchOn, onCode, onTrouble }: CodeCameraProps) {
   const video = useRef<HTMLVideoElement>(null);
   const [track, setTrack] = useState<MediaStreamTrack>();
-  const latest = useRef({ kinds, onCode, onFailure });
+  const latest = useRef({ kinds, onCode, onTrouble });
   useEffect(() => {
-    latest.current = { kinds, onCode, onFailure };
+    latest.current = { kinds, onCode, onTrouble };
   });
 
   useEffect(() => {
@@ -27,7 +32,7 @@ export function CodeCamera({ kinds, isTorchOn, onCode, onFailure }: CodeCameraPr
     let stream: MediaStream | undefined;
     // A camera that comes when nobody wants it any more must go out, too.
     const end = () => stream?.getTracks().forEach((each) => each.stop());
-    navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } }).then(
+    openCamera().then(
       (next) => {
         stream = next;
         if (!isWanted) return end();
@@ -36,7 +41,7 @@ export function CodeCamera({ kinds, isTorchOn, onCode, onFailure }: CodeCameraPr
       },
       (error: unknown) => {
         console.warn('[camera]', error);
-        if (isWanted) latest.current.onFailure();
+        if (isWanted) latest.current.onTrouble('camera');
       },
     );
     return () => {
@@ -56,16 +61,26 @@ export function CodeCamera({ kinds, isTorchOn, onCode, onFailure }: CodeCameraPr
     let timer: ReturnType<typeof setTimeout>;
     let isWanted = true;
     async function look(): Promise<void> {
+      if (!video.current?.videoWidth) return;
+      const picture = pictureOf(video.current);
       const { readCodes } = await import('./codeReader');
-      const codes = video.current?.videoWidth
-        ? await readCodes(pictureOf(video.current), latest.current.kinds)
-        : [];
+      const codes = await readCodes(picture, latest.current.kinds);
       if (!isWanted) return;
+      latest.current.onTrouble(null);
       codes.forEach((code) => latest.current.onCode?.(code));
-      timer = setTimeout(start, LOOK_MS);
     }
-    const start = () => void look().catch((error: unknown) => console.error('[camera]', error));
-    start();
+    async function goOnLooking(): Promise<void> {
+      let pause = LOOK_MS;
+      try {
+        await look();
+      } catch (error) {
+        console.warn('[camera]', error);
+        if (isWanted) latest.current.onTrouble('reader');
+        pause = RETRY_MS;
+      }
+      if (isWanted) timer = setTimeout(() => void goOnLooking(), pause);
+    }
+    void goOnLooking();
     return () => {
       isWanted = false;
       clearTimeout(timer);

@@ -142,9 +142,12 @@ export interface CodeCameraProps {
   isTorchOn: boolean;
   /** Called for each code in view, again and again; without it the camera reads nothing. */
   onCode?: (code: ScannedCode) => void;
-  /** There is no camera, or another app holds it. */
-  onFailure: () => void;
+  /** Tells what is missing, and null once nothing is. */
+  onTrouble: (trouble: CameraTrouble | null) => void;
 }
+/** No camera, or one that another app holds; or what reads the codes could not be fetched. */
+export type CameraTrouble = 'camera' | 'reader';
+
 export interface DocumentPickerApi {
   pick(options: { types?: string[]; multiple?: boolean }): Promise<PickedFile[]>;
 }
