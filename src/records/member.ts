@@ -26,7 +26,7 @@ export type Member = ServerRecord<MemberData>;
 export const NAMELESS = 'Drowsel友';
 
 /** What tells a member from others, also without a name. */
-export const memberName = ({ nickname, mobile }: Pick<MemberData, 'nickname' | 'mobile'>) =>
+export const memberName = ({ nickname, mobile = '' }: Partial<Pick<MemberData, 'nickname' | 'mobile'>>) =>
   nickname || `${NAMELESS}${mobile}`;
 
 /** The digits of a mobile number as it was typed or pasted: "+86 138 0000 0004" too. */

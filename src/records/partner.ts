@@ -13,7 +13,7 @@ export type ServiceAgency = ServerRecord<{
   /** All that it ever earned. */
   history_balance: number;
   /** Its share in percent. */
-  pshop_rate: number;
+  pshop_rate?: number;
   /** Devices that it ordered and has not scanned into its stock yet. */
   can_bind_count: number;
 }>;
@@ -28,7 +28,7 @@ export const partnerPermissions = [
 ] as const;
 export type PartnerPermission = (typeof partnerPermissions)[number];
 
-export type PartnerRole = ServerRecord<{ name: string; permissions_keys: PartnerPermission[] }>;
+export type PartnerRole = ServerRecord<{ name: string; permissions_keys?: PartnerPermission[] }>;
 
 /** A device as partners see it. Bound means scanned into an agency's stock, active that it has had an owner. */
 export type StockDevice = ServerRecord<{
@@ -61,8 +61,8 @@ export type DeviceOrder = ServerRecord<{
   detail: DeviceOrderLine[];
   remark: string;
   quantity: number;
-  /** Those of them that are in stock. */
-  bind_quantity: number;
+  /** Those of them that are in stock; absent for none. */
+  bind_quantity?: number;
   state: 'intention' | 'confirmed' | 'cancel';
   _state_display: string;
 }>;
@@ -71,12 +71,12 @@ export type DeviceOrder = ServerRecord<{
 export const deviceOrderCode = (day: string, earlier: number) =>
   `ORDER${day.replaceAll('-', '')}${String(earlier + 1).padStart(4, '0')}`;
 
-/** Orders and devices of the running contract's time; activations count up to yesterday. */
+/** Orders and devices of the running contract's time; activations count up to yesterday. What is absent is 0. */
 export interface DeviceOrderSummary {
-  order_quantity: number;
-  device_quantity: number;
-  contract_active_quantity: number;
-  history_active_quantity: number;
+  order_quantity?: number;
+  device_quantity?: number;
+  contract_active_quantity?: number;
+  history_active_quantity?: number;
 }
 
 export type Withdrawal = ServerRecord<{
@@ -150,7 +150,7 @@ export type PartnerEvent = ServerRecord<{
 /** An event in which an agency takes part, and what came of it. */
 export type JoinedEvent = ServerRecord<{
   pshop_event_uuid: string;
-  pshop_event_uuid__toone: PartnerEvent;
+  pshop_event_uuid__toone: PartnerEvent | null;
   /** Cents earned on top. */
   benifit: number;
   device_quantity: number;
@@ -172,5 +172,5 @@ export type Material = ServerRecord<{
   /** May be empty. */
   summary: string;
   /** `url` is a whole address. */
-  files: { id: number; data: { name: string; url: string } }[];
+  files?: { id: number; data: { name: string; url: string } }[];
 }>;

@@ -27,7 +27,7 @@ export const forStaff = <Kinds extends Readonly<Record<string, Kind<unknown>>>, 
   forMembers(kinds, (args, caller) => {
     const { agency, role } = placeOf(caller.member);
     if (!agency) throw new Refusal('当前账号不属于任何服务商');
-    if (permission && !role?.data.permissions_keys.includes(permission))
+    if (permission && !role?.data.permissions_keys?.includes(permission))
       throw new Refusal(refusals.forbidden);
     return run(args, { ...caller, agency, role });
   });

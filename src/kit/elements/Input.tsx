@@ -14,13 +14,15 @@ import { textFont } from '#/kit/styles';
 
 import { type Handler, valueEvent, type ValueEvent } from './events';
 
+const keyboards = { text: 'default', number: 'numeric', decimal: 'decimal-pad' } as const;
+
 export interface InputProps {
   /** Given at all, the field shows it and nothing else; without it the field keeps its own text. */
   value?: string | number | null;
   placeholder?: string;
   placeholderTextColor?: string;
-  /** "number" only chooses the keyboard. */
-  type?: 'text' | 'number';
+  /** Only chooses the keyboard: "number" is for whole numbers, "decimal" has a point. */
+  type?: keyof typeof keyboards;
   password?: boolean;
   /** Takes the focus when it turns true. */
   focus?: boolean;
@@ -82,7 +84,7 @@ function Field({ more, ...props }: InputProps & { more?: TextInputProps }) {
       onSubmitEditing={(event) => void onConfirm?.(event)}
       placeholder={props.placeholder}
       placeholderTextColor={props.placeholderTextColor ?? colors.disabled}
-      keyboardType={props.type === 'number' ? 'numeric' : 'default'}
+      keyboardType={keyboards[props.type ?? 'text']}
       secureTextEntry={props.password}
       editable={!props.disabled}
       maxLength={maxLength}

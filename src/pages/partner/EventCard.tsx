@@ -7,7 +7,7 @@ import { type PartnerEvent } from '#/records';
 import { useCtrans } from '#/services/translations';
 
 export interface EventCardProps {
-  event: PartnerEvent;
+  event: PartnerEvent | null;
   onClick?: (event?: TapEvent) => unknown;
   /** Under the event's name. */
   children: ReactNode;
@@ -16,7 +16,7 @@ export interface EventCardProps {
 }
 
 /** An event among others, with its picture. */
-export function EventCard({ event: { data }, onClick, children, foot }: EventCardProps) {
+export function EventCard({ event, onClick, children, foot }: EventCardProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
   return (
@@ -27,12 +27,14 @@ export function EventCard({ event: { data }, onClick, children, foot }: EventCar
       >
         <View style={{ flexDirection: 'row', gap: pm(12) }}>
           <PivoracImage
-            src={data.image}
+            src={event?.data.image}
             fop="e,150,150"
             style={{ width: pm(70), height: pm(70), borderRadius: pm(8) }}
           />
           <View style={{ flex: 1, justifyContent: 'space-between', gap: pm(4) }}>
-            <Text style={{ color: colors.text, fontSize: pm(14), fontWeight: '600' }}>{t(data.name)}</Text>
+            <Text style={{ color: colors.text, fontSize: pm(14), fontWeight: '600' }}>
+              {t(event?.data.name ?? '')}
+            </Text>
             {children}
           </View>
         </View>

@@ -12,15 +12,30 @@ export interface AgencyState {
 
 export const agencyState = (): AgencyState => ({ member: null, service_agency: null });
 
-/**
- * Loads the member with the agency, and the role if it is asked for. Why there is none is for the page to tell; what was
- * loaded before stays.
- */
+interface RoleWanted {
+  get_role?: true;
+}
+type Place = CloudFunctions['service_agency.get'] & { service_agency: ServiceAgency };
+
+/** The member with the agency, and the role if it is asked for. To belong to none counts as a refusal. */
+export async function requestAgency<S>(
+  context: PageContext<S>,
+  kwargs: RoleWanted = {},
+): Promise<Reply<Place>> {
+  const reply = await pageActions(context).request('service_agency.get', kwargs);
+  if (reply.status === 'error') return reply;
+  const { service_agency } = reply;
+  return service_agency
+    ? { ...reply, service_agency }
+    : { status: 'error', message: '当前账号不属于任何服务商' };
+}
+
+/** Loads them into the page. Why there is no agency is for the page to tell; what was loaded before stays. */
 export async function loadAgency<S extends AgencyState>(
   context: PageContext<S>,
-  kwargs: { get_role?: true } = {},
-): Promise<Reply<CloudFunctions['service_agency.get']>> {
-  const reply = await pageActions(context).request('service_agency.get', kwargs);
+  kwargs?: RoleWanted,
+): Promise<Reply<Place>> {
+  const reply = await requestAgency(context, kwargs);
   if (reply.status === 'error') return reply;
   const page: SharedPage<AgencyState> = context;
   page.store.patch({ member: reply.member, service_agency: reply.service_agency });
@@ -43,7 +58,7 @@ export async function needAgency<S extends AgencyState>(
   return pageActions(context).reportRefusal(reply) ? null : reply.service_agency;
 }
 
-interface ListArguments {
+export interface ListArguments {
   limit: number;
   offset: number;
   filters: { data__service_agency_uuid?: string };
@@ -57,9 +72,10 @@ interface ListArguments {
 export const agencyList = <Item extends { id: unknown }, S extends AgencyState & ListState<Item>>(
   context: PageContext<S>,
   load: (args: ListArguments) => Promise<Reply<{ objects: Item[] }>>,
+  kwargs?: RoleWanted,
 ) =>
   pagedList<Item, S>(context, 10, async (range) => {
-    const reply = range.offset ? null : await loadAgency(context);
+    const reply = range.offset ? null : await loadAgency(context, kwargs);
     if (reply?.status === 'error') return reply;
     const data__service_agency_uuid = context.store.state.service_agency?.uuid;
     return load({ ...range, filters: { data__service_agency_uuid }, order_by: [] });

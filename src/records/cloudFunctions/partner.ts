@@ -18,8 +18,12 @@ import { type Listed } from './reply';
 
 /** The back office of partner shops. The staff are listed by `auto_group_member.list`. */
 export interface PartnerFunctions {
-  /** Refused to members without an agency. The role comes only when asked for, and may be missing. */
-  'service_agency.get': { member: Member; service_agency: ServiceAgency; role?: PartnerRole | null };
+  /** The role comes only when asked for. A member may have neither role nor agency. */
+  'service_agency.get': {
+    member: Member;
+    service_agency?: ServiceAgency | null;
+    role?: PartnerRole | null;
+  };
   'service_agency.bind_device': unknown;
   'service_agency.bind_staff': unknown;
   'auto_group_device.list': Listed<StockDevice>;

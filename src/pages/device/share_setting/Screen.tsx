@@ -11,7 +11,7 @@ import { createStyles, type Page } from './styles';
 
 function SharerCard({ page: { state, s, t, bind }, sharer }: { page: Page; sharer: Sharer }) {
   const member = sharer.data.member_uuid__toone?.data;
-  const name = memberName(member ?? { nickname: '', mobile: '' });
+  const name = memberName(member ?? {});
   const toggle = bind('View11:onClick:func6:', { eventData: sharer.id });
   const isEditing = state.mode === 'edit';
   return (

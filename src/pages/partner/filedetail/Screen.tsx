@@ -26,7 +26,7 @@ export default createPage({
               isOpen={state.showintroduce}
               onToggle={bind('View14:onClick:func3:')}
             >
-              {files.map((file) => (
+              {files?.map((file) => (
                 <View key={file.id} style={s.file}>
                   <Text style={s.name}>{t(file.data.name)}</Text>
                   <View

@@ -15,12 +15,12 @@ export default createPage({
   render: ({ state, s, t, bind }) => (
     <PageFrame title={t('设备激活情况')}>
       <LoadedView state={state} onRetry={bind('View1:onClick:onShow:')}>
-        {({ summary }) => {
+        {({ summary = {} }) => {
           const { contract_active_quantity: active, device_quantity, history_active_quantity } = summary;
           const counts = {
-            已激活: active,
-            未激活: device_quantity - active,
-            历史已激活: history_active_quantity,
+            已激活: active ?? 0,
+            未激活: Number(device_quantity) - Number(active) || 0,
+            历史已激活: history_active_quantity ?? 0,
           };
           return (
             <ScrollView style={s.body} contentStyle={s.content}>

@@ -15,6 +15,7 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: ({ state, s, t, bind }) => {
+    const day = (time: string) => dateformat(time, 'date') ?? '';
     const price = (cents: number, unit: string) => `${priceformat(cents, 'cnyint')} ${t(unit)}`;
     return (
       <PageFrame title={t('政策&合同')} barColor={colors.yellow}>
@@ -34,11 +35,8 @@ export default createPage({
                 </View>
                 <Fact label={t('甲方')} value={t(data.party_a)} />
                 <Fact label={t('乙方')} value={t(data.party_b)} />
-                <Fact label={t('签约时间')} value={dateformat(data.sign_date, 'date')} />
-                <Fact
-                  label={t('合同有效时间')}
-                  value={`${dateformat(data.start_date, 'date')} ~ ${dateformat(data.end_date, 'date')}`}
-                />
+                <Fact label={t('签约时间')} value={day(data.sign_date)} />
+                <Fact label={t('合同有效时间')} value={`${day(data.start_date)} ~ ${day(data.end_date)}`} />
                 <Fact label={t('硬件激励金单价')} value={price(data.device_bonus, '元/台')} />
                 <Fact label={t('会员激励金单价')} value={price(data.member_bonus, '元/人')} />
                 <Fact label={t('电商激励政策')} value={price(data.eb_bonus, '元/单')} />

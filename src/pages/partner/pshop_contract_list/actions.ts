@@ -10,7 +10,9 @@ interface State extends AgencyState, ListState<PartnerContract> {}
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { request } = pageActions(context);
-  const list = agencyList(context, (args) => request('pshop_contract.list', args));
+  const list = agencyList(context, (args) => request('pshop_contract.list', args), {
+    get_role: true,
+  });
 
   const onCreateState = (): State => ({ ...agencyState(), ...listState() });
 

@@ -5,7 +5,8 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { agencyState, type AgencyState, showAgency } from '../agency';
+import { agencyState, type AgencyState, loadAgency, showAgency } from '../agency';
+import { sendOnce } from '../sendOnce';
 
 /** A line as it is being typed: its quantity may be no number yet. */
 export type DraftLine = Omit<DeviceOrderLine, 'quantity'> & { quantity: number | string };
@@ -23,7 +24,7 @@ export interface State extends AgencyState {
 type Action = StoreAction<State>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, checkNetStatus, goBackSaying, keep, reportRefusal, request, singleFlight, withLoading } =
+  const { alert, checkNetStatus, goBackSaying, keep, reportRefusal, request, singleFlight } =
     pageActions(context);
 
   const onCreateState = (): State => ({
@@ -32,9 +33,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     goods: [],
   });
 
-  async function loadCode({ state, commit }: Action) {
+  /** Answers whether it could be loaded. */
+  async function loadCode({ state, commit }: Action): Promise<boolean> {
     const { datetime } = state.formData;
-    if (!state.service_agency) return;
+    if (!state.service_agency) return false;
     const reply = await request('device_order.list', {
       limit: 0,
       offset: 0,
@@ -46,9 +48,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       order_by: [],
     });
     // Another date may have been chosen meanwhile.
-    if (reply.status === 'error' || state.formData.datetime !== datetime) return;
+    if (reply.status === 'error' || state.formData.datetime !== datetime) return false;
     const code = deviceOrderCode(datetime, reply.meta.total_count ?? 0);
     commit('setState', { 'state.formData.code': code });
+    return true;
   }
 
   function setDate(action: Action, datetime: string) {
@@ -100,6 +103,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       'state.formData.detail': state.formData.detail.filter(({ product_uuid }) => product_uuid !== uuid),
     });
 
+  const send = sendOnce(context, {
+    read: () => context.store.state.formData.code,
+    load: () => loadAgency(context).then(() => loadCode(context.store)),
+    warning: '订单可能已提交，请先查看订单列表',
+  });
+
   const submit = singleFlight(async ({ state }: Action) => {
     const { detail, remark, datetime } = state.formData;
     if (!detail.length) return alert('提示', '没有添加任何产品');
@@ -107,11 +116,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       return alert('提示', '产品数量需大于0且整数');
     }
     if (!(await checkNetStatus())) return;
-    const reply = await withLoading(() =>
-      request('device_order.submit', { detail, remark: remark || undefined, datetime }),
-    );
-    if (reportRefusal(reply)) return;
-    await goBackSaying('提交成功');
+    const order = { detail, remark: remark || undefined, datetime };
+    if (await send(() => request('device_order.submit', order))) await goBackSaying('提交成功');
   });
 
   return {

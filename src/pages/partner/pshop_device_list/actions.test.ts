@@ -6,7 +6,7 @@ import { workflowStoreOptionsFactory } from './actions';
 beforeEach(signInUser);
 afterEach(() => jest.restoreAllMocks());
 
-it('narrows the whole list by what was chosen and searched, not by what is being typed', async () => {
+it('narrows the whole list by all that was chosen and typed, but never half of it', async () => {
   const asked: object[] = [];
   fakeServer(
     cloudFunctions({
@@ -33,7 +33,7 @@ it('narrows the whole list by what was chosen and searched, not by what is being
   expect(asked).toEqual([
     { offset: 0, ...all },
     { offset: 10, ...all },
-    { offset: 0, ...all, data__bind_state: '0' },
+    { offset: 0, ...all, data__device_id__icontains: 'F0', data__bind_state: '0' },
     { offset: 0, ...all, data__device_id__icontains: 'F0', data__bind_state: '0' },
     { offset: 0, ...all, data__device_id__icontains: 'F0' },
     { offset: 0, ...all },

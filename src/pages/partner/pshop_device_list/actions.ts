@@ -35,8 +35,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
   });
 
-  function narrow({ state, patch }: Action, filters: Partial<State['filters']>) {
-    patch({ filters: { ...state.filters, ...filters } });
+  /** What has been typed counts from then on, too. */
+  function narrow({ state, patch }: Action, filters: Partial<State['filters']> = {}) {
+    const data__device_id__icontains = state.search.trim();
+    patch({ filters: { ...state.filters, data__device_id__icontains, ...filters } });
     return list.restart();
   }
 
@@ -47,7 +49,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   function clear(action: Action) {
     action.patch({ search: '' });
-    return narrow(action, { data__device_id__icontains: '' });
+    return narrow(action);
   }
 
   return {
@@ -64,7 +66,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       func6: keep('state.search'),
       func7: choose('data__active_state'),
       func8: choose('data__bind_state'),
-      search: (action: Action) => narrow(action, { data__device_id__icontains: action.state.search.trim() }),
+      search: (action: Action) => narrow(action),
       clear,
     },
   };

@@ -30,7 +30,7 @@ function Head(page: Page) {
     <View style={s.head}>
       <MenuRow label={t('活动资讯')} onClick={bind('View1:onClick:openEvents:')} />
       {total(page, '活动期间累计额外收益', aggs && priceformat(aggs.sum__benifit, 'cnyint'), '元')}
-      {total(page, '活动期间总下单量', aggs && String(aggs.sum__device_quantity), '台')}
+      {total(page, '活动期间总下单量', aggs && String(aggs.sum__device_quantity ?? 0), '台')}
       <TabBar
         tabs={tabs.map(({ id, name }) => ({ id, name: t(name) }))}
         shortLine

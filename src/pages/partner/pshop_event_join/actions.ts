@@ -20,7 +20,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       patch,
     } = context.store;
     const reply = await request('pshop_event.get_summary', { state: tab });
-    if (tab === context.store.state.tab) patch({ aggs: reply.status === 'error' ? null : reply.aggs });
+    const { state } = context.store;
+    if (state.tab !== tab) return reply;
+    if (reply.status !== 'error') patch({ aggs: reply.aggs });
+    // Those of the other tab.
+    else if (!state.ready) patch({ aggs: null });
     return reply;
   });
 

@@ -3,7 +3,7 @@ import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, listState } from '#/runtime/pagedList';
 
-import { agencyList, type AgencyState, agencyState } from '../agency';
+import { agencyList, type AgencyState, agencyState, type ListArguments } from '../agency';
 
 export interface State extends AgencyState, ListState<ProfitEntry> {
   /** The chosen month, `2027-03`. */
@@ -23,14 +23,15 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ ...agencyState(), ...listState(), tab: thisMonth() });
 
-  const list = agencyList<ProfitEntry, State>(context, (args) => {
+  function load({ filters, ...args }: ListArguments) {
     const days = daysOf(context.store.state.tab);
     const created__range = [`${days[0]}T00:00:00.000`, `${days.at(-1)}T23:59:59.999`];
     return request('pshop_item.list', {
       ...args,
-      filters: { ...args.filters, data__type: typeOf(context), created__range },
+      filters: { ...filters, data__type: typeOf(context), created__range },
     });
-  });
+  }
+  const list = agencyList<ProfitEntry, State>(context, load, { get_role: true });
 
   return {
     actions: { onCreateState, onShow: list.reload, func4: list.restart, func5: list.more },

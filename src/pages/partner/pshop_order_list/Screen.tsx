@@ -11,7 +11,7 @@ import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
 function Summary({ state: { summary }, s, t, bind }: Page) {
-  const count = (label: string, value: number | undefined, unit: string) => (
+  const count = (label: string, value: number | null, unit: string) => (
     <Text style={s.label}>
       {t(label)}
       <Text style={s.count}>{value ?? '–'}</Text>
@@ -28,15 +28,15 @@ function Summary({ state: { summary }, s, t, bind }: Page) {
         </View>
       </View>
       <View style={s.head}>
-        {count('下单次数：', summary?.order_quantity, '次')}
-        {count('共：', summary?.device_quantity, '台')}
+        {count('下单次数：', summary && (summary.order_quantity ?? 0), '次')}
+        {count('共：', summary && (summary.device_quantity ?? 0), '台')}
       </View>
     </View>
   );
 }
 
 function orderCard({ s, t }: Page, { created, data }: DeviceOrder) {
-  const { code, _state_display, quantity, bind_quantity, remark } = data;
+  const { code, _state_display, quantity, bind_quantity = 0, remark } = data;
   return (
     <View style={s.card}>
       <View style={[s.head, s.cardHead]}>

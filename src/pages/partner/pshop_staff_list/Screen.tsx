@@ -8,7 +8,7 @@ import { FLOATING_ROOM, FloatingButton } from '../FloatingButton';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
-function staffRow({ s, t }: Page, { created, data }: FoundMember) {
+function staffRow({ s, t }: Page, { id, created, data }: FoundMember) {
   const role = data.role_uuid__toone?.data.name;
   return (
     <View style={s.row}>
@@ -16,7 +16,7 @@ function staffRow({ s, t }: Page, { created, data }: FoundMember) {
       <View style={s.texts}>
         <View style={s.head}>
           <Text numberOfLines={1} style={s.name}>
-            {memberName(data)}
+            {data.nickname || data.mobile ? memberName(data) : id}
           </Text>
           {!!role && <Text style={s.role}>{t(role)}</Text>}
         </View>

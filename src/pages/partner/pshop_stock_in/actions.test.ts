@@ -51,7 +51,7 @@ it.each<[string, string | undefined, unknown[], string[]]>([
         bind_sa_member_uuid__toone: { data: { nickname: '小林' } },
       }),
     ],
-    ['当前设备已绑定服务商:[安心宠物],\n绑定时间:2023-03-17 09:05,\n操作人员[小林]'],
+    ['绑定失败\n当前设备已绑定服务商:[安心宠物],\n绑定时间:2023-03-17 09:05,\n操作人员[小林]'],
   ],
 ])('leaves everything as it is after %s', async (_, result, found, told) => {
   const { bound, messages } = await scan(result, found);

@@ -6,12 +6,13 @@ import { type Action } from '#/runtime/store';
 
 import { agencyState, type AgencyState, needAgency, showAgency } from '../agency';
 
-/** Who has a device in stock, since when, and who scanned it. */
+/** That it is in stock already, with whom, since when, and who scanned it. */
 function holderOf({ data }: StockDevice, t: (text: string) => string): string {
   const agency = data.service_agency_uuid__toone?.data.name;
   const since = data.bind_sa_datetime?.slice(0, 16).replace('T', ' ');
   const member = data.bind_sa_member_uuid__toone?.data.nickname;
   const lines = [
+    t('绑定失败'),
     agency && `${t('当前设备已绑定服务商')}:[${t(agency)}],`,
     since && `${t('绑定时间')}:${since},`,
     member && `${t('操作人员')}[${member}]`,
@@ -44,7 +45,7 @@ export function workflowStoreOptionsFactory(context: PageContext<AgencyState>) {
     if (reportRefusal(found)) return;
     const [device] = found.objects;
     if (!device) return alert('提示', '当前扫码内容未能匹配任何设备');
-    if (device.data.service_agency_uuid) return alert('绑定失败', holderOf(device, context.t));
+    if (device.data.service_agency_uuid) return alert('提示', holderOf(device, context.t));
 
     const { confirm } = await context.showModal({
       title: '提示',

@@ -9,7 +9,7 @@ interface State extends AgencyState, ListState<Withdrawal> {}
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { request } = pageActions(context);
-  const list = agencyList(context, (args) => request('withdraw.list', args));
+  const list = agencyList(context, (args) => request('withdraw.list', { ...args, aggs: {} }));
 
   const onCreateState = (): State => ({ ...agencyState(), ...listState() });
 

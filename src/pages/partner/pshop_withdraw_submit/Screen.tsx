@@ -1,3 +1,5 @@
+import { type ViewStyle } from 'react-native';
+
 import { PageFrame, PillButton } from '#/components';
 import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
@@ -12,17 +14,17 @@ import { type NextLevel } from './nextLevel';
 import { createStyles, type Page } from './styles';
 
 function Pools({ agency: { data }, s, t, bind }: Page & { agency: ServiceAgency }) {
-  const columns = [
-    ['待分润池(元)', priceformat(data.balance)],
-    ['累计分润池(元)', priceformat(data.history_balance)],
+  const columns: [string, string, ViewStyle?][] = [
+    ['待分润池(元)', priceformat(data.balance), s.pool],
+    ['累计分润池(元)', priceformat(data.history_balance), s.pool],
     ['分润等级', t('N级').replace('N', String(data.level))],
-    ['分润比例', `${data.pshop_rate}%`],
-  ] as const;
+    ['分润比例', data.pshop_rate === undefined ? '' : `${data.pshop_rate}%`],
+  ];
   return (
     <View style={s.card}>
       <View style={s.columns}>
-        {columns.map(([label, value]) => (
-          <View key={label} style={s.column}>
+        {columns.map(([label, value, more]) => (
+          <View key={label} style={[s.column, more]}>
             <Text style={s.label}>{t(label)}</Text>
             <Text style={s.value}>{value}</Text>
           </View>
@@ -42,7 +44,7 @@ const Form = ({ state: { formData }, s, t, bind }: Page) => (
     <View style={s.amount}>
       <Text style={s.currency}>￥</Text>
       <NativeInput
-        type="number"
+        type="decimal"
         value={formData.amount}
         placeholder="0"
         accessibilityLabel={t('提现金额')}

@@ -1,9 +1,11 @@
-import { type ServiceAgency } from '#/records';
+import { type Reply, type ServiceAgency } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { dataLoad, dataState, type DataState } from '#/runtime/loadedData';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
+import { requestAgency } from '../agency';
+import { sendOnce } from '../sendOnce';
 import { type NextLevel, nextLevelOf } from './nextLevel';
 
 interface Pools {
@@ -25,20 +27,31 @@ function numberOf(typed: string): number | undefined {
 }
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, checkNetStatus, keep, openPage, reportRefusal, request, singleFlight, withLoading } =
-    pageActions(context);
+  const { alert, checkNetStatus, keep, openPage, request, singleFlight } = pageActions(context);
 
   const onCreateState = (): State => ({ ...dataState(), formData: { ...emptyForm } });
 
-  const load = dataLoad(context, async () => {
+  async function loadPools(): Promise<Reply<Pools>> {
     const [agency, levels] = await Promise.all([
-      request('service_agency.get'),
-      request('auto_group_pshop_level.list', { limit: 1000, offset: 0, filters: {}, order_by: [] }),
+      requestAgency(context),
+      request('auto_group_pshop_level.list', { aggs: {}, limit: 1000, offset: 0, filters: {}, order_by: [] }),
     ]);
     if (agency.status === 'error') return agency;
     const { service_agency } = agency;
     if (levels.status === 'error') return { service_agency };
     return { service_agency, nextLevel: nextLevelOf(service_agency, levels.objects) };
+  }
+  const load = dataLoad(context, loadPools);
+
+  const send = sendOnce(context, {
+    read: () => context.store.state.data?.service_agency.data.balance,
+    async load() {
+      const data = await loadPools();
+      if (data.status === 'error') return false;
+      context.store.patch({ data });
+      return true;
+    },
+    warning: '申请可能已提交，请先查看提现记录',
   });
 
   const submit = singleFlight(async ({ state, patch }: Action) => {
@@ -47,7 +60,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (amount <= 0) return alert('提示', '输入的金额不正确');
     if (!(await checkNetStatus())) return;
     const remark = state.formData.remark || undefined;
-    if (reportRefusal(await withLoading(() => request('withdraw.submit', { amount, remark })))) return;
+    if (!(await send(() => request('withdraw.submit', { amount, remark })))) return;
     // What has been asked for is no longer in the pool, nor in the form.
     patch({ formData: { ...emptyForm } });
     await Promise.all([load({ state }), alert('提示', '申请成功, 请等待平台处理')]);

@@ -10,7 +10,9 @@ export const createStyles = (pm: Pm) =>
     content: { width: pm(300), alignSelf: 'center', gap: pm(10), paddingVertical: pm(10) },
     card: { padding: pm(14), borderRadius: pm(10), backgroundColor: colors.card },
     columns: { flexDirection: 'row' },
-    column: { flex: 1, justifyContent: 'space-between', alignItems: 'center', gap: pm(6) },
+    column: { flex: 2, justifyContent: 'space-between', alignItems: 'center', gap: pm(6) },
+    // Room for millions.
+    pool: { flex: 3 },
     label: { color: colors.secondary, fontSize: pm(10), textAlign: 'center' },
     value: { color: colors.text, fontSize: pm(13), fontWeight: 'bold', textAlign: 'center' },
     entries: {
