@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { goTo, openHome } from './phone';
+import { button, code, goTo, openHome, receiveCode } from './phone';
 
 const OWNER = '13800000005';
 
@@ -27,23 +27,16 @@ test('takes money out of the pool, and lists it', async ({ page }) => {
   await expect(app.getByText('¥ 78.50')).toBeVisible();
 });
 
-test('releases a number with its code, and binds another one', async ({ page, server }) => {
+test('changes the number with which the owner signs in', async ({ page, server }) => {
   const app = await openHome(page, OWNER);
-  const answerCode = async (mobile: string) => {
-    await app.getByText('发送', { exact: true }).click();
-    await expect(app.getByText(/s后再次发送$/)).toBeVisible();
-    const [message] = await server.bench<{ mobile: string; code: string }[]>('inbox');
-    expect(message!.mobile).toBe(mobile);
-    await app.getByPlaceholder('请输入短信验证码').fill(message!.code);
-  };
   await goTo(page, 'app_kestrino-pshop_siteuser_setting');
-  await app.getByText(OWNER).click();
-  await expect(app.getByText('手机解绑')).toBeVisible();
-  await answerCode(OWNER);
-  await app.getByRole('button', { name: '解绑' }).click();
-  await app.getByText('未绑定').click();
-  await app.getByPlaceholder('请输入手机号').fill('13911112222');
-  await answerCode('13911112222');
-  await app.getByRole('button', { name: '绑定' }).click();
+  await button(app, `手机号 ${OWNER}`).click();
+  await button(app, /^绑定手机/).click();
+  await button(app, '下一步').click();
+  const sent = await receiveCode(app, server, '13911112222');
+  await code(app).fill(sent);
+  await button(app, '确认绑定').click();
+  await expect(app.getByText('139****2222')).toBeVisible();
+  await button(app, '返回').click();
   await expect(app.getByText('13911112222')).toBeVisible();
 });

@@ -17,7 +17,7 @@ test('a partner takes a feeder into stock, orders more and adds somebody to the 
   await button('确定').click();
   await expect(app.getByText('当前还可以绑定 4 台设备')).toBeVisible();
   await button('扫码绑定').click();
-  await expect(app.getByText(/当前设备已绑定服务商:\[安心宠物生活馆\]/)).toBeVisible();
+  await expect(app.getByText(/绑定失败\s+当前设备已绑定服务商:\[安心宠物生活馆\]/)).toBeVisible();
 
   await goTo(page, 'app_kestrino-pshop_order_list');
   await button('添加订单').click();

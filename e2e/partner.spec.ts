@@ -10,12 +10,14 @@ test('a shop assistant finds the back office, sees what the role allows, and sig
   await expect(app.getByText('安心宠物生活馆')).toBeVisible();
   await expect(app.getByRole('button', { name: '设备入库' })).toBeVisible();
   await expect(app.getByRole('button', { name: '订单数据' })).toBeHidden();
+  await expect(app.getByRole('button', { name: '我要提现' })).toBeHidden();
 
   await app.getByRole('button', { name: '更多数据' }).click();
   await expect(app.getByText('会员开通分润：')).toBeVisible();
   await app.getByRole('button', { name: '返回' }).click();
 
   await app.getByRole('button', { name: '注销登录' }).click();
+  await app.getByRole('button', { name: '确认' }).click();
   await app.getByRole('button', { name: '立即登录' }).click();
   // Somebody else, who has no shop.
   await signInTo(app, '13800000002');

@@ -1,6 +1,6 @@
 import { getTitleByRouteName, pageKey, webPages } from '#/config/pages';
 import { settings } from '#/config/settings';
-import { maskMobile, memberName, vipLevel } from '#/records';
+import { maskMobile, mayOpen, memberName, vipLevel } from '#/records';
 
 import { termsText } from '../api/pages';
 import { newestRelease } from '../api/releases';
@@ -110,8 +110,9 @@ export const pages: Readonly<Record<string, Draw>> = {
     return { title: terms[type], blocks: [{ html: termsText(type, lang) }] };
   },
   [pageKey('pshop_pool')]: forMember(({ member }) => {
-    const { agency } = placeOf(member);
+    const { agency, role } = placeOf(member);
     if (!agency) return [{ empty: '您还不是合作伙伴' }];
+    const withdraw: Block = { button: '申请提现', sends: opens('pshop_withdraw_submit') };
     return [
       {
         rows: [
@@ -120,7 +121,7 @@ export const pages: Readonly<Record<string, Draw>> = {
           { label: '分润明细', sends: opens('pshop_item') },
         ],
       },
-      { button: '申请提现', sends: opens('pshop_withdraw_submit') },
+      ...(mayOpen(role, 'pshop_withdraw_submit') ? [withdraw] : []),
     ];
   }),
   [pageKey('sharepage')]: sharing,

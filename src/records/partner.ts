@@ -18,17 +18,21 @@ export type ServiceAgency = ServerRecord<{
   can_bind_count: number;
 }>;
 
-/** What a role can open in the back office; each is the slug of a page. */
+/** What a role can open in the back office; each is the slug of a page. The last is for those who run the shop. */
 export const partnerPermissions = [
   'pshop_device_list',
   'pshop_order_list',
   'pshop_contract_list',
   'pshop_staff_list',
   'pshop_stock_in',
+  'pshop_withdraw_submit',
 ] as const;
 export type PartnerPermission = (typeof partnerPermissions)[number];
 
 export type PartnerRole = ServerRecord<{ name: string; permissions_keys?: PartnerPermission[] }>;
+
+export const mayOpen = (role: Pick<PartnerRole, 'data'> | null | undefined, permission: PartnerPermission) =>
+  !!role?.data.permissions_keys?.includes(permission);
 
 /** A device as partners see it. Bound means scanned into an agency's stock, active that it has had an owner. */
 export type StockDevice = ServerRecord<{

@@ -30,7 +30,7 @@ export const moneyFunctions: Functions = {
 
   /** The amount comes in yuan. */
   'withdraw.submit': forStaff(
-    null,
+    'pshop_withdraw_submit',
     { amount: number, remark: maybe(textUpTo(200)) },
     ({ amount, remark = '' }, { agency, member }) => {
       const cents = Math.round(amount * 100);

@@ -11,7 +11,10 @@ beforeEach(() => {
   const { partnerLevels, deviceModels } = server.records;
   partnerLevels.create({ level: 1, pshop_rate: 30, threshold: 0 });
   deviceModels.create({ name: 'One', code: 'KSO01', image: 'one.webp' });
-  agency = shop('安心', { manager: ['pshop_stock_in', 'pshop_device_list', 'pshop_order_list'], clerk: [] });
+  agency = shop('安心', {
+    manager: ['pshop_stock_in', 'pshop_device_list', 'pshop_order_list', 'pshop_withdraw_submit'],
+    clerk: [],
+  });
 });
 
 /** A shop with a running contract, and its staff with what each may open. */
@@ -127,7 +130,7 @@ test('the maker sends each piece of an order once, under an id that nobody has',
   expect(new Set(devices.all().map(({ data }) => data.device_id)).size).toBe(4);
 });
 
-test('nobody withdraws more than the shop has earned', async () => {
+test('those who run the shop withdraw what it has earned, and no more', async () => {
   const { device } = server.home('KSO01P0001', { active_date: '2027-01-01T00:00:00.000' });
   await send(device);
   await stockIn(device);
@@ -136,6 +139,7 @@ test('nobody withdraws more than the shop has earned', async () => {
   expect(await withdraw(0.005)).toHaveProperty('message', '提现金额最多两位小数');
   expect(await withdraw(-1)).toHaveProperty('message', '提现金额需大于0');
   expect(await withdraw(1e-7)).toHaveProperty('message', '提现金额需大于0');
+  expect(await server.ask('clerk', 'withdraw.submit', { amount: 1 })).toHaveProperty('message', '暂无权限');
   expect(await withdraw(8.29)).toEqual({ status: 'success' });
   const { service_agency } = await server.ask('manager', 'service_agency.get');
   expect(service_agency.data).toMatchObject({ history_balance: 1500, balance: 671 });

@@ -1,4 +1,4 @@
-import { type PartnerPermission } from '#/records';
+import { mayOpen, type PartnerPermission } from '#/records';
 
 import {
   forMembers,
@@ -27,8 +27,7 @@ export const forStaff = <Kinds extends Readonly<Record<string, Kind<unknown>>>, 
   forMembers(kinds, (args, caller) => {
     const { agency, role } = placeOf(caller.member);
     if (!agency) throw new Refusal('当前账号不属于任何服务商');
-    if (permission && !role?.data.permissions_keys?.includes(permission))
-      throw new Refusal(refusals.forbidden);
+    if (permission && !mayOpen(role, permission)) throw new Refusal(refusals.forbidden);
     return run(args, { ...caller, agency, role });
   });
 

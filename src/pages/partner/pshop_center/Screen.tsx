@@ -3,7 +3,7 @@ import { pageKey, type PageSlug } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { priceformat } from '#/kit/formatters';
-import { memberName, type PartnerPermission } from '#/records';
+import { mayOpen, memberName, type PartnerPermission } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
 import { OfficeBody } from '../OfficeBody';
@@ -31,9 +31,6 @@ const entries: { text: string; icon: string; slug: PageSlug; permission?: Partne
   { text: 'Kestrino学院', icon: 'menu-academy', slug: 'collegelist' },
 ];
 
-const may = ({ state: { role } }: Page, permission: PartnerPermission) =>
-  !!role?.data.permissions_keys.includes(permission);
-
 const Profile = ({ state: { member, service_agency }, s, t, bind }: Page) => (
   <View style={s.profile}>
     <Avatar image={member?.data.avatar} size={50} />
@@ -55,30 +52,36 @@ const Profile = ({ state: { member, service_agency }, s, t, bind }: Page) => (
   </View>
 );
 
-const Level = ({ state: { service_agency }, s, t, bind }: Page) => (
-  <View style={s.level}>
-    <View style={s.levelRow}>
-      <PivoracImage src="vip" color="#FFE3A0" style={s.levelIcon} />
-      <Text style={s.levelText}>{`${t('服务商等级V')}${service_agency?.data.level ?? ''}`}</Text>
-    </View>
-    <Text style={s.slogan}>{t('下单获赠激励金, 更多奖品等你来兑')}</Text>
-    <View style={s.balance}>
-      <View style={s.pool} onClick={bind('View39:onClick:func1:', { eventData: 'pshop_pool' })}>
-        <Text style={s.balanceLabel}>{t('激励金')}</Text>
-        <Text numberOfLines={1} style={s.balanceValue}>
-          {priceformat(service_agency?.data.balance, 'int')}
-        </Text>
-        <PivoracImage src="row-arrow" style={s.moreArrow} />
+const Level = (page: Page) => {
+  const { service_agency } = page.state;
+  const { s, t, bind } = page;
+  return (
+    <View style={s.level}>
+      <View style={s.levelRow}>
+        <PivoracImage src="vip" color="#FFE3A0" style={s.levelIcon} />
+        <Text style={s.levelText}>{`${t('服务商等级V')}${service_agency?.data.level ?? ''}`}</Text>
       </View>
-      <View
-        style={s.withdraw}
-        onClick={bind('View17:onClick:func1:', { eventData: 'pshop_withdraw_submit' })}
-      >
-        <Text style={s.withdrawText}>{t('我要提现')}</Text>
+      <Text style={s.slogan}>{t('下单获赠激励金, 更多奖品等你来兑')}</Text>
+      <View style={s.balance}>
+        <View style={s.pool} onClick={bind('View39:onClick:func1:', { eventData: 'pshop_pool' })}>
+          <Text style={s.balanceLabel}>{t('激励金')}</Text>
+          <Text numberOfLines={1} style={s.balanceValue}>
+            {priceformat(service_agency?.data.balance, 'int')}
+          </Text>
+          <PivoracImage src="row-arrow" style={s.moreArrow} />
+        </View>
+        {mayOpen(page.state.role, 'pshop_withdraw_submit') && (
+          <View
+            style={s.withdraw}
+            onClick={bind('View17:onClick:func1:', { eventData: 'pshop_withdraw_submit' })}
+          >
+            <Text style={s.withdrawText}>{t('我要提现')}</Text>
+          </View>
+        )}
       </View>
     </View>
-  </View>
-);
+  );
+};
 
 const Devices = ({ state: { agg }, s, t, bind }: Page) => (
   <View style={s.card}>
@@ -101,7 +104,7 @@ const Devices = ({ state: { agg }, s, t, bind }: Page) => (
 );
 
 const Menu = (page: Page) => {
-  const { s, t, bind } = page;
+  const { state, s, t, bind } = page;
   return (
     <View style={s.card}>
       <View style={s.cardHead}>
@@ -109,7 +112,7 @@ const Menu = (page: Page) => {
       </View>
       <View style={s.menu}>
         {entries
-          .filter(({ permission }) => !permission || may(page, permission))
+          .filter(({ permission }) => !permission || mayOpen(state.role, permission))
           .map(({ text, icon, slug }) => (
             <View key={slug} style={s.entry} onClick={bind('View29:onClick:func1:', { eventData: slug })}>
               <PivoracImage src={icon} style={s.entryIcon} />
@@ -141,7 +144,7 @@ export default createPage({
           <ScrollView contentStyle={s.content}>
             <Profile {...page} />
             <Level {...page} />
-            {!!state.agg && may(page, 'pshop_device_list') && <Devices {...page} />}
+            {!!state.agg && mayOpen(state.role, 'pshop_device_list') && <Devices {...page} />}
             <Menu {...page} />
           </ScrollView>
         </OfficeBody>

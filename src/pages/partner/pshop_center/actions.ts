@@ -7,7 +7,7 @@ import { pageActions } from '#/runtime/pageActions';
 import { type OfficeState, officeState, showOffice } from '../office';
 
 export function workflowStoreOptionsFactory(context: PageContext<OfficeState>) {
-  const { alert, openPage, singleFlight, withLoading } = pageActions(context);
+  const { alert, confirm, openPage, singleFlight, withLoading } = pageActions(context);
 
   async function onShow() {
     await showOffice(context);
@@ -26,6 +26,10 @@ export function workflowStoreOptionsFactory(context: PageContext<OfficeState>) {
     await showOffice(context);
   });
 
+  const leave = singleFlight(async () => {
+    if (await confirm('确定退出登录吗？')) await signOut();
+  });
+
   const open = (_: unknown, { context: { eventData } }: ActionPayload<unknown, PageSlug>) =>
     openPage(eventData);
 
@@ -35,7 +39,7 @@ export function workflowStoreOptionsFactory(context: PageContext<OfficeState>) {
       onShow,
       func1: open,
       func2: onShow,
-      func4: signOut,
+      func4: leave,
       func6: () => context.app.wxLogin(),
     },
   };

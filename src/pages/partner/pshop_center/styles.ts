@@ -33,7 +33,7 @@ export const createStyles = (pm: Pm) =>
       borderRadius: pm(8),
       backgroundColor: GOLD,
     },
-    pool: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: pm(8) },
+    pool: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: pm(8), minHeight: pm(40) },
     balanceLabel: { color: '#5C4A22', fontSize: pm(12) },
     balanceValue: { flexShrink: 1, color: '#33302B', fontSize: pm(18), fontWeight: 'bold' },
     withdraw: { paddingHorizontal: pm(12), paddingVertical: pm(11) },

@@ -60,7 +60,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       func5: () => openPage('pshop_siteuser_password'),
       func6: () => context.app.wxGotoLogin(),
       func7: keep('state.formData.nickname'),
-      func8: () => openPage('pshop_siteuser_mobile'),
+      func8: () => openPage('account_security'),
     },
   };
 }
