@@ -5,10 +5,11 @@ import { type AndroidPermissionsApi } from './types';
 /** Android 13 refuses it without asking, since an app's own files and the album need it no more. */
 const isObsolete = (name: string) => Number(Platform.Version) >= 33 && name.endsWith('_EXTERNAL_STORAGE');
 
-const { ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION } = PermissionsAndroid.PERMISSIONS;
 /** Android 12 may ignore whoever asks for the exact place alone. */
-const completed = (names: Permission[]) =>
-  names.includes(ACCESS_FINE_LOCATION) ? [...new Set([...names, ACCESS_COARSE_LOCATION])] : names;
+const completed = (names: Permission[]): Permission[] =>
+  names.includes('android.permission.ACCESS_FINE_LOCATION')
+    ? [...new Set([...names, 'android.permission.ACCESS_COARSE_LOCATION' as const])]
+    : names;
 
 export const androidPermissions: AndroidPermissionsApi = {
   isGranted: (name) => PermissionsAndroid.check(name as Permission),
