@@ -54,7 +54,7 @@ export function DragSortGrid<Item extends Sorted>({
   const { pm } = useResizeContext();
   const height = pm(itemHeight);
   const [width, setWidth] = useState(0);
-  /** Kept beside the drawing, as the hand may let go before its last move has been drawn. */
+  /** A ref, since the finger can lift before the last move has rendered. */
   const hand = useRef<{ carried?: Carried }>({}).current;
   const [, redraw] = useReducer((times: number) => times + 1, 0);
   const carry = (carried?: Carried) => {

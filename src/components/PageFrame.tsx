@@ -13,12 +13,12 @@ import { TitleBar } from './TitleBar';
 
 export interface PageFrameProps {
   /**
-   * Title bar with back arrow. Given at all, the bar is there, also while the title is still undefined; without it the
+   * Title bar with back arrow. If the prop is present, so is the bar, also while the title is undefined; without it the
    * page renders its own top, from the screen's upper edge on.
    */
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
-  /** A way that only those take who know it. */
+  /** Hidden entrance: a tap on the title. */
   onClickTitle?: () => unknown;
   /** Buttons at the right end of the title bar. */
   right?: ReactNode;

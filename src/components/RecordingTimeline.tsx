@@ -4,7 +4,7 @@ import { colors } from '#/kit/colors';
 import { PivoracImage, type ScrollHandle, ScrollView, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 import { webProps } from '#/kit/webProps';
-import { chinaDay, chinaTime, momentOf, type Video } from '#/records';
+import { chinaDay, chinaTime, clockAt, momentOf, type Video } from '#/records';
 import { useCtrans } from '#/services/translations';
 
 export interface RecordingTimelineProps {
@@ -20,7 +20,7 @@ const HALF_HOUR_DU = 106.5;
 const REST_MS = 500;
 const MINUTE = 60_000;
 
-/** One day, which is drawn along under a fixed cursor, from its last recording on. Today's ends at this moment. */
+/** Timeline of one day, dragged under a fixed cursor. Opens at the last recording; today's ends now. */
 export function RecordingTimeline({ day, recordings, onRest, onMove }: RecordingTimelineProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
@@ -34,8 +34,6 @@ export function RecordingTimeline({ day, recordings, onRest, onMove }: Recording
   const minutesOf = (time: string) => (momentOf(time) - momentOf(day)) / MINUTE;
   const placeOf = (minutes: number) => (minutes * halfHour) / 30;
   const length = day === chinaDay() ? minutesOf(chinaTime()) : 24 * 60;
-  const clockAt = (minutes: number) =>
-    [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
 
   const choose = useRef((_place: number) => {});
   useLayoutEffect(() => {

@@ -28,7 +28,7 @@ export interface RulerPickerProps {
 
 const WIDTH = 320;
 
-/** A ruler that is drawn along under a fixed cursor to choose a value. */
+/** A ruler, dragged under a fixed cursor to choose a value. */
 export function RulerPicker({
   startValue,
   endValue,

@@ -31,9 +31,7 @@ test.each([
   expect(getTitleByRouteName(key, overrides)).toBe(title);
 });
 
-test('the 29 web pages, and they alone, get the stack header', () => {
+test('web pages, and they alone, get the stack header', () => {
   const withHeader = pageKeys.filter((key) => getHeaderStylesByRouteName(key).headerShown);
   expect(withHeader).toEqual([...webPages].sort());
-  expect(withHeader).toHaveLength(29);
-  expect(pageKeys).toHaveLength(149);
 });

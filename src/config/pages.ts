@@ -132,6 +132,9 @@ const PAGE_GROUP = 'app_kestrino';
 export const LOGIN_PAGE = 'feature-login';
 export const pageKey = (slug: PageSlug) => `${PAGE_GROUP}-${slug}`;
 
+/** The pages that the app draws itself. */
+export type OwnSlug = Exclude<PageSlug, (typeof webSlugs)[number]>;
+
 /** Pages that the building platform brings along, by their whole keys. */
 const platformTitles = {
   'default-home': '欢迎',
@@ -162,8 +165,9 @@ const platformTitles = {
 };
 
 /** Pages that are drawn by the web, below the navigator's header. */
+const webSlugs = ['list', 'mergetermsdetail', 'mergetermslist', 'pshop_pool', 'sharepage'] as const;
 export const webPages = [
-  ...(['list', 'mergetermsdetail', 'mergetermslist', 'pshop_pool', 'sharepage'] as const).map(pageKey),
+  ...webSlugs.map(pageKey),
   ...Object.keys(platformTitles).filter((key) => key !== LOGIN_PAGE),
 ];
 

@@ -13,6 +13,11 @@ export class ErrorBoundary extends Component<Props, { error: Error | null }> {
     return { error: error instanceof Error ? error : new Error(String(error)) };
   }
 
+  /** Else only the page would tell what has thrown. */
+  override componentDidCatch(error: unknown) {
+    console.error(error);
+  }
+
   override componentDidUpdate({ children }: Props) {
     if (this.state.error && children !== this.props.children) this.setState({ error: null });
   }

@@ -43,7 +43,7 @@ export function BottomTabNavigator() {
       tabBar={isShown ? getCustomTabbarComponent() : () => null}
       screenOptions={{
         tabBarStyle: { height: BAR_HEIGHT + bottom },
-        // The bar is there from the start; else it would move for its first moments, from where it is to where it is.
+        // No entrance animation: the bar is already in place.
         tabBarVisibilityAnimationConfig: { show: { animation: 'timing', config: { duration: 0 } } },
         tabBarLabelStyle: styles.label,
         tabBarActiveTintColor: style?.selectedColor ?? tabbar.selectedColor,

@@ -10,7 +10,6 @@ import { PageScreens, screenOf, simplePages } from './PageScreens';
 it('has a screen for every page that the app draws itself, and for no web page', () => {
   const ownPages = pageKeys.filter((key) => !webPages.includes(key));
   expect(Object.keys(PageScreens).sort()).toEqual(ownPages.sort());
-  expect(ownPages).toHaveLength(120);
   expect(ownPages).toContain(LOGIN_PAGE);
 });
 

@@ -1,4 +1,12 @@
-import { LOGIN_PAGE, pageKey, pageKeys, type PageSlug, tabbarPaths, webPages } from '#/config/pages';
+import {
+  LOGIN_PAGE,
+  type OwnSlug,
+  pageKey,
+  pageKeys,
+  type PageSlug,
+  tabbarPaths,
+  webPages,
+} from '#/config/pages';
 import { accountPages } from '#/pages/account';
 import { devicePages } from '#/pages/device';
 import { feedingPages } from '#/pages/feeding';
@@ -16,7 +24,7 @@ import { lazyScreen, type LoadScreen, type Screen } from './lazyScreen';
 import { plainPage } from './plainPage';
 
 /** All pages that the app draws itself, but for home and the sign-in page: each feature lists its own. */
-const pages: Partial<Record<PageSlug, LoadScreen>> = {
+const pages: Record<Exclude<OwnSlug, 'index'>, LoadScreen> = {
   ...accountPages,
   ...devicePages,
   ...feedingPages,

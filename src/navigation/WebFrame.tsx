@@ -1,6 +1,6 @@
 import { WebView } from 'react-native-webview';
 
-/** A web page inside the app. It is told nothing and heard nothing of. */
+/** A web page without a bridge to the app. */
 export function WebFrame({ url }: { url: string }) {
   return (
     <WebView

@@ -1,4 +1,4 @@
-/** A web page inside the app. It is told nothing and heard nothing of. */
+/** A web page without a bridge to the app. */
 export function WebFrame({ url }: { url: string }) {
   return <iframe src={url} title={url} allow="fullscreen" style={{ flex: 1, border: 0 }} />;
 }

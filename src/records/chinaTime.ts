@@ -18,6 +18,10 @@ export const weekdayOf = (day: string) => new Date(day).getUTCDay() || 7;
 export const momentOf = (text: string) =>
   Date.parse(text.length === 10 ? `${text}T00:00:00.000Z` : `${text}Z`) - CHINA_OFFSET;
 
+/** `07:30`, so many minutes after midnight. */
+export const clockAt = (minutes: number) =>
+  [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
+
 /** `2027-03`, so many months after another one; before it when negative. */
 export function monthsLater(month: string, count: number): string {
   const [year, number] = month.split('-').map(Number) as [number, number];

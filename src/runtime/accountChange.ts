@@ -12,13 +12,13 @@ import { setStorage } from './api/storage';
 import { type LumProxyBase } from './context';
 import { defaultSocketController } from './socket';
 
-/** Page storage: whoever uses this phone has seen the start guide. */
+/** Page-storage key: the start guide has been shown on this phone. */
 export const GUIDE_SHOWN = 'kestrino-guide-show';
 /** Global local that a sign-out sets to "open". */
 export const SIGNED_OUT = 'nextLoadFlag';
 /** Global local: another user may have signed in, so the home page begins afresh and clears it. */
 export const ACCOUNT_CHANGED = 'change-account-isupdate-status';
-/** Global local by which the home page passes that on: a tab that keeps a user's records drops them and clears it. */
+/** Global local, a flag set by the home page: other tabs drop the old user's records, then clear it. */
 export const TABS_OUTDATED = 'isupdate-other-page-status';
 
 /** Key of the id of the user whom everything that pages have stored is about. */

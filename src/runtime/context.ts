@@ -7,6 +7,7 @@ import { Api } from '#/services/api';
 import { GLOBAL_LOCALS } from '#/services/stored';
 
 import { pageApi } from './api';
+import { notice } from './api/dialogs';
 import { mixin } from './api/mixin';
 import { wx } from './api/wx';
 import { type AppObject, createAppObject } from './appObject';
@@ -103,6 +104,8 @@ export class PageContext<S = Record<string, unknown>> extends LumProxyBase {
   query: Record<string, string | undefined> = {};
   store!: Store<S>;
   t: (text: string) => string = (text) => text;
+  /** Whatever alerts on the page's behalf does so in the app's own look. */
+  override alert = (title: string, message?: string) => void this.showModal(notice(title, message));
   /** False once the screen has gone; an action may still be running then. */
   isAlive = true;
   messageBox?: MessageBox;
@@ -123,13 +126,13 @@ export class PageContext<S = Record<string, unknown>> extends LumProxyBase {
     if (this.hasUnseenState) this._setState(this.store.state);
   }
 
-  /** The state for a drawing that takes it from the store itself. */
+  /** A copy of the state for renders before the first `setState`. */
   _stateToDraw(): S {
     this.hasUnseenState = false;
     return { ...this.store.state };
   }
 
-  /** Shows the state: a new record with the same fields, so that the screen draws again. */
+  /** Shows the state: a new record with the same fields, so that the screen renders again. */
   _setState(state: S): void {
     this.hasUnseenState = !this.viewStateSetter;
     this.viewStateSetter?.({ ...state });

@@ -146,12 +146,12 @@ export function useCurrentPage(): PageContext | null {
 /** How long after mounting the navigator's focus events still belong to the first show. */
 const FIRST_SHOW_MS = 50;
 
-/** Draws inside the error boundary, so that a failing page leaves its screen in place. */
+/** Renders inside the error boundary, so that a failing page leaves its screen in place. */
 function Body({ draw }: { draw: () => ReactNode }) {
   return draw();
 }
 
-/** Makes the screen of a page: its context and store, its drawing, and its life cycle. */
+/** Makes the screen of a page: its context and store, its view, and its life cycle. */
 export function createPage<
   S extends object,
   Actions extends Record<string, ActionFunction<S>> = Record<string, ActionFunction<S>>,
@@ -170,12 +170,17 @@ export function createPage<
     definition ??= completeDefinition(createSlide?.());
     const context = new PageContext<S>(definition);
     context._buildPivoraComponent({ workflowStoreOptions: workflowStoreOptionsFactory(context) });
-    return { context, bind: createBinder<S, Actions>(context.store), isLoaded: false };
+    return {
+      context,
+      bind: createBinder<S, Actions>(context.store),
+      isLoaded: false,
+      factory: workflowStoreOptionsFactory,
+    };
   }
   type Instance = ReturnType<typeof buildComponentVars>;
 
-  // React may throw a first drawing away and begin again; the page must not load twice. So what it made is kept
-  // here, by the route's key, until it has been mounted.
+  // React may discard a first render and start again; the page must not load twice. So its instance is kept by the
+  // route's key until it has mounted.
   const starting = new Map<string, Instance>();
   let prepared: Instance | undefined;
   function instanceOf(routeKey: string | undefined): Instance {
@@ -199,8 +204,13 @@ export function createPage<
     context._pageGroupSlug = pageKey;
     if (!instance.isLoaded) {
       instance.isLoaded = true;
-      // What loading commits at once is drawn by this very drawing, from the store.
+      // What `onLoad` commits synchronously already shows in this render.
       void context.store.dispatch('onLoad', {});
+    }
+    // While developing, saved actions reach the open page, as a saved view does.
+    if (__DEV__ && instance.factory !== workflowStoreOptionsFactory) {
+      instance.factory = workflowStoreOptionsFactory;
+      context.store.replaceActions(workflowStoreOptionsFactory(context).actions);
     }
     const state = viewState ?? context._stateToDraw();
 
@@ -245,7 +255,7 @@ export function createPage<
 
     const view = { state, s: styles, pm, isTablet, t, bind, slide: context.slide, context };
     return (
-      // A new value at each drawing: whoever reads the page's state by it must draw again too.
+      // A new object on every render, so that consumers render again too.
       <CurrentPage.Provider value={{ page: context as unknown as PageContext<never> }}>
         <ErrorBoundary fallback={Fallback}>
           <ModalHost>
@@ -262,7 +272,7 @@ export function createPage<
     return <PageErrorFallback pageKey={pageKey} error={error} onBack={onBack} />;
   }
 
-  /** Makes the page that the next screen will show, and lets it ask the server for what its first drawing needs. */
+  /** Makes the page that the next screen will show, and lets it ask the server for what its first render needs. */
   async function prepare(): Promise<void> {
     prepared = buildComponentVars();
     await prepared.context.store.dispatch('prepare', {});

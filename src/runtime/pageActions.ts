@@ -23,12 +23,10 @@ const refusalOf = (error: unknown): Refusal => ({
 
 /** The steps that every page's actions are made of. */
 export function pageActions<S>(context: PageContext<S>) {
-  /** A dialog in the app's own look, with one button; answers when it has been read. */
+  /** A dialog in the app's own look, with one button. Resolves when the user has closed it. */
   async function alert(title: string, message = ''): Promise<void> {
     await context.showModal(notice(title, message));
   }
-  // Whatever else alerts on this page's behalf does so in the same look.
-  context.alert = (title, message) => void alert(title, message);
 
   /** Whether the phone has a network, as far as the home page can tell. */
   async function hasNetwork(): Promise<boolean> {

@@ -12,7 +12,7 @@ export interface ResendState {
 const SECONDS = 60;
 export const resendState: ResendState = { timeout: SECONDS, sending: false };
 
-/** Counts down after a code was sent: call the answer then. The seconds stand still while the page is hidden. */
+/** Returns the function that starts the countdown: call it once a code was sent. The seconds stand still while the page is hidden. */
 export function resendCountdown<S extends ResendState>(context: PageContext<S>): () => void {
   const page: SharedPage<ResendState> = context;
   let endsAt = 0;

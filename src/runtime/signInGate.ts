@@ -1,7 +1,10 @@
 import { type PageContext } from './context';
 import { pageActions, type ShowPayload } from './pageActions';
 
-/** Tells whether somebody is signed in. Others are sent to the sign-in page, and whoever returns without leaves this one too. */
+/**
+ * Resolves to whether a user is signed in. Otherwise opens the sign-in page; if the user comes back without signing in,
+ * leaves this page too.
+ */
 export function signInGate<S>(context: PageContext<S>) {
   const { goBack } = pageActions(context);
   return async ({ onShowType }: ShowPayload): Promise<boolean> => {

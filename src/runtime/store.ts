@@ -148,6 +148,10 @@ export class Store<S> {
     this.current = state;
   }
 
+  replaceActions(actions: Record<string, ActionFunction<S>>): void {
+    Object.assign(this.actions, actions);
+  }
+
   commit = (type: string, payload?: unknown): void => {
     const mutation = ownEntry(this.mutations, type);
     if (!mutation) throw new Error(`no such mutation: ${type}`);
@@ -160,7 +164,7 @@ export class Store<S> {
     this.commit('setState', Object.fromEntries(paths));
   };
 
-  /** Answers the action's result, or nothing when it is missing or failed. */
+  /** Resolves to the action's result, or to nothing when it is missing or failed. */
   dispatch: Dispatch = async (type, payload) => {
     const event = { type, payload };
     const action = ownEntry(this.actions, type);
@@ -233,7 +237,7 @@ export function baseStoreFactory<S>(owner: { _setState(state: S): void }): Store
   };
 }
 
-/** One options record of several; later sets win. The state begins as what `onCreateState` answers. */
+/** One options record of several; later sets win. The state begins as what `onCreateState` returns. */
 export function mergeStore<S>(...sets: StoreOptions<S>[]): StoreOptions<S> {
   const merged = Object.assign({}, ...sets) as StoreOptions<S>;
   for (const name of ['getters', 'actions', 'mutations'] as const) {

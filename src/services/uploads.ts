@@ -68,7 +68,7 @@ export function fetchWithProgress(
   });
 }
 
-/** Sends the form, the file as its last part. Answers the body of the answer; nothing when the store refused. */
+/** Posts the form, file last. Returns the response body, or undefined when the store refused. */
 async function postForm(
   url: string,
   fields: [string, string][],
@@ -131,7 +131,7 @@ export async function uploadFileToAliyunOSS(provider: string, file: UploadFile, 
 
   const fields = OSS_FIELDS.map((name): [string, string] => [name, config[name]]);
   const answer = await postForm(config.url, fields, file, callback);
-  // The store has told our server by itself, and hands on what that answered.
+  // The store has called our server back, and returns its reply.
   return answer === undefined ? undefined : (JSON.parse(answer) as { object: StoredFile }).object;
 }
 

@@ -17,7 +17,7 @@ import { type Handler, valueEvent, type ValueEvent } from './events';
 const keyboards = { text: 'default', number: 'numeric', decimal: 'decimal-pad' } as const;
 
 export interface InputProps {
-  /** Given at all, the field shows it and nothing else; without it the field keeps its own text. */
+  /** If the prop is present, the field is controlled; otherwise it keeps its own text. */
   value?: string | number | null;
   placeholder?: string;
   placeholderTextColor?: string;

@@ -1,3 +1,6 @@
+import { navigationBar } from '#/platform/navigationBar';
+import { network } from '#/platform/network';
+import { orientation } from '#/platform/orientation';
 import { type CloudFunctions, type DeviceEvent, type DeviceMember, type Reply } from '#/records';
 import { ACCOUNT_CHANGED, TABS_OUTDATED } from '#/runtime/accountChange';
 import { type PageContext } from '#/runtime/context';
@@ -50,16 +53,12 @@ export function deviceActions(context: PageContext<State>) {
   /** Replies to loads started earlier are dropped. */
   let oldestAccepted = 0;
 
-  const isNetworkUp = () =>
-    context
-      .getNativePackage('NetInfo')
-      .isConnected()
-      .catch(() => false);
+  const isNetworkUp = () => network.isConnected().catch(() => false);
 
   /** What was asked ahead, for the first load to take. */
   let asking: Promise<Answers> | undefined;
   let early: Answers | undefined;
-  /** It begins with the page; where nobody is signed in, nothing waits for it, and it begins when the page shows. */
+  /** The first load: starts in `onLoad` when signed in, else in `onShow`. */
   let firstLoad: Promise<void> | undefined;
 
   /** Asks before there is a screen, so that its first drawing already shows the devices. */
@@ -78,7 +77,7 @@ export function deviceActions(context: PageContext<State>) {
     } else if (context.getLoginSiteuserId()) {
       firstLoad = loadDeviceList(action);
     }
-    context.getNativePackage('SystemNavigationBar').setHidden(false);
+    void navigationBar.setHidden(false);
     context.setGlobalLocals(NETWORK_CHECK, isNetworkUp);
   }
 
@@ -113,7 +112,6 @@ export function deviceActions(context: PageContext<State>) {
   }
 
   async function lockPortrait() {
-    const orientation = context.getNativePackage('ScreenOrientation');
     await orientation.lock('default');
     await orientation.lock('portrait');
   }

@@ -1,5 +1,4 @@
-import { Vibration } from 'react-native';
-
+import { vibrate } from '#/platform/vibrate';
 import { type PageSlug } from '#/config/pages';
 import { type DeviceItem } from '#/records';
 import { type PageContext } from '#/runtime/context';
@@ -12,7 +11,6 @@ import { type Action, selectedItems, type State } from './state';
 /** From a control on a device's card, which comes along. */
 export type CardPayload = ActionPayload<unknown, PageSlug> & { context: { eventData2?: DeviceItem } };
 
-const VIBRATION_MS = 100;
 const UNNAMED = 'Drowsel喂食器';
 
 /** Choosing devices, to rename one or to remove some. */
@@ -25,7 +23,7 @@ export function editingActions(
 
   function enterEditMode({ patch }: Action, { context: { eventData2: item } }: CardPayload) {
     patch({ displayMode: 'edit', selectItems: [item!] });
-    Vibration.vibrate(VIBRATION_MS);
+    vibrate();
   }
 
   function exitEditMode({ patch }: Action) {

@@ -1,11 +1,9 @@
-import { Vibration } from 'react-native';
-
+import { vibrate } from '#/platform/vibrate';
 import { chinaTime } from '#/records';
 import { saveMedia } from '#/runtime/api/files';
 
 import { type LiveTools } from './state';
 
-const VIBRATION_MS = 100;
 const RESULT_MS = 5000;
 /** Seconds after which a recording ends by itself. */
 const LONGEST = 2700;
@@ -20,7 +18,7 @@ export function captures(tools: LiveTools, isLying: boolean) {
 
   const takeSnapshot = singleFlight(async () => {
     if (!(await mayCommand()) || !stateNow().showPlayer) return;
-    Vibration.vibrate(VIBRATION_MS);
+    vibrate();
     const reply = await withLoading(
       () =>
         request('mqtt.send_keyframe_to_cos', {
@@ -73,14 +71,14 @@ export function captures(tools: LiveTools, isLying: boolean) {
 
   async function startRecording(): Promise<void> {
     if (!(await mayCommand())) return;
-    Vibration.vibrate(VIBRATION_MS);
+    vibrate();
     if (reportRefusal(await request('tc_cloud_biz.create_record_task', recorded()))) return;
     context.setGlobalLocals(recordingKey(), Date.now());
     showRecording();
   }
 
   async function stopRecording(): Promise<void> {
-    Vibration.vibrate(VIBRATION_MS);
+    vibrate();
     const start = chinaTime(context.getGlobalLocals(recordingKey()) as number);
     if (reportRefusal(await request('tc_cloud_biz.stop_record_task', { start, ...recorded() }))) return;
     context.setGlobalLocals(recordingKey(), undefined);

@@ -1,12 +1,10 @@
-import { Vibration } from 'react-native';
-
+import { vibrate } from '#/platform/vibrate';
 import { type DeviceData, type DeviceEvent } from '#/records';
 import { type ActionPayload } from '#/runtime/createPage';
 
 import { portionOf } from './feedings';
 import { type LiveTools } from './state';
 
-const VIBRATION_MS = 100;
 /** Longest time that food takes to fall. */
 const FEEDING_MS = 6000;
 
@@ -43,7 +41,7 @@ export function feeding(tools: LiveTools) {
 
   const oneKeyFeed = singleFlight(async () => {
     if (!(await mayCommand())) return;
-    Vibration.vibrate(VIBRATION_MS);
+    vibrate();
     const config = await ensureConfig();
     if (!config) return toast('操作异常！');
     const hasFallen = outcome();

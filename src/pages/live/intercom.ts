@@ -1,5 +1,4 @@
-import { Vibration } from 'react-native';
-
+import { vibrate } from '#/platform/vibrate';
 import { appConfigBase } from '#/config/app';
 import { Uint8ArrayToBase64 } from '#/kit/base64';
 import { audio } from '#/platform/audio';
@@ -9,8 +8,7 @@ import { brokerHost, chinaTime } from '#/records';
 
 import { type LiveTools } from './state';
 
-const VIBRATION_MS = 100;
-/** So long the feeder goes on listening after the user has let go. */
+/** How long the feeder goes on listening after release. */
 const END_OF_TALK_MS = 2000;
 const BROKER_PORT = 8083;
 
@@ -125,7 +123,7 @@ export function intercom(tools: LiveTools) {
     stopCapture?.();
     stopCapture = stop;
     if (!isHeld) return hush();
-    Vibration.vibrate(VIBRATION_MS);
+    vibrate();
     patch({ speekRecording: true });
   }
 
@@ -140,7 +138,7 @@ export function intercom(tools: LiveTools) {
   }
 
   function stopTalk(): void {
-    if (stopCapture) Vibration.vibrate(VIBRATION_MS);
+    if (stopCapture) vibrate();
     hush();
   }
 

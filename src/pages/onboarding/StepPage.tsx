@@ -6,7 +6,7 @@ import { KeyboardAvoidingView, ScrollView, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 import { useCtrans } from '#/services/translations';
 
-/** So long a second tap on the last step's button may come late. */
+/** After a step has changed, taps are ignored for this long: they were meant for the step before. */
 const SETTLE_MS = 300;
 
 const titles = ['第一步', '第二步', '第三步', '第四步'];

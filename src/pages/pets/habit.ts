@@ -1,4 +1,4 @@
-import { type TimerEntry } from '#/records';
+import { clockAt, type TimerEntry } from '#/records';
 import { findRecord, leaveRecord } from '#/runtime/storedRecords';
 
 /** How somebody feeds their pet, gathered page by page. It stays for their next plan. */
@@ -29,8 +29,6 @@ export const usualPlan = () => ['08:00', '12:00', '16:00', '20:00'].map((time) =
 
 const FIRST_MINUTE = 8 * 60;
 const LAST_MINUTE = 22 * 60;
-const timeOf = (minute: number) =>
-  [Math.floor(minute / 60), minute % 60].map((part) => String(part).padStart(2, '0')).join(':');
 
 /** Spreads the meals over the day, at about the same distance. */
 export function buildHabitMealPlan({ weight, mode, count }: Habit): TimerEntry[] {
@@ -40,7 +38,7 @@ export function buildHabitMealPlan({ weight, mode, count }: Habit): TimerEntry[]
   let minute = FIRST_MINUTE;
   return Array.from({ length: count }, (_, index) => {
     const grams = mode === 'day' ? gramsUntil(index + 1) - gramsUntil(index) : weight;
-    const entry = meal(timeOf(minute), grams);
+    const entry = meal(clockAt(minute), grams);
     const maxGap = Math.floor((LAST_MINUTE - minute) / (count - index));
     minute += minGap + Math.floor(Math.random() * (maxGap - minGap + 1));
     return entry;

@@ -13,7 +13,7 @@ const PERMISSIONS = ['android.permission.ACCESS_FINE_LOCATION', 'android.permiss
 
 export const requestPosition = () => androidPermissions.request(PERMISSIONS);
 
-/** Null when the phone does not find itself in that time. */
+/** Resolves to null when there is no result in time. */
 export function within<Place>(patienceMs: number, search: Promise<Place>): Promise<Place | null> {
   let timer: ReturnType<typeof setTimeout>;
   const end = new Promise<null>((resolve) => (timer = setTimeout(() => resolve(null), patienceMs)));

@@ -1,3 +1,4 @@
+import { asyncStore } from '#/platform/asyncStore';
 import { type PageSlug } from '#/config/pages';
 import { type AppConfig, compareVersions } from '#/records';
 import { signOut } from '#/runtime/accountChange';
@@ -30,7 +31,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, confirm, loadConfig, openPage, singleFlight, toast, withLoading } =
     pageActions(context);
   const loadMember = memberLoader(context);
-  const store = context.getNativePackage('AsyncStorage');
 
   const onCreateState = (): State => ({ member: null, config: null, size: 0, is_new_version: false });
 
@@ -51,10 +51,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     patch({ is_new_version: compareVersions(release.data.code, releaseVersion) > 0 });
   }
 
-  const cacheKeys = async () => (await store.getAllKeys()).filter((key) => !SPARED_KEYS.includes(key));
+  const cacheKeys = async () => (await asyncStore.getAllKeys()).filter((key) => !SPARED_KEYS.includes(key));
 
   async function measureCache({ patch }: Action) {
-    const entries = await store.multiGet(await cacheKeys());
+    const entries = await asyncStore.multiGet(await cacheKeys());
     const bytes = entries.reduce((sum, [, value]) => sum + 2 * (value?.length ?? 0), 0);
     patch({ size: Math.round((bytes / 1024) * 100) / 100 });
   }
@@ -62,7 +62,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const clearCache = singleFlight(async ({ patch }: Action) => {
     if (!(await confirm('确定清除缓存吗？'))) return;
     try {
-      await store.multiRemove(await cacheKeys());
+      await asyncStore.multiRemove(await cacheKeys());
     } catch (error) {
       console.error('clearCache', error);
       return toast('清理失败');

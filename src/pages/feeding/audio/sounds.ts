@@ -9,7 +9,7 @@ import { type StoredFile } from '#/services/uploads';
 
 import { type Action, newClip, type State } from './state';
 
-/** Seconds: a recording ends by itself after the one, and is kept when it is longer than the other. */
+/** Seconds: longest recording; recordings up to the second value are dropped. */
 const LONGEST = 10;
 const TOO_SHORT = 3;
 
