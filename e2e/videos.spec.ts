@@ -67,8 +67,9 @@ test('a day of recordings is drawn along under the picture, also in full screen'
 }) => {
   const { clock } = await feeder(server);
   const app = await open('video_review', page, server);
-  const yesterday = new Date(Date.parse(`${clock}Z`) - 86_400_000).toISOString().slice(8, 10);
-  await app.getByRole('button', { name: new RegExp(`${yesterday}$`) }).click();
+  // The plan keeps the last 24 hours: most of them lie where 12 hours ago does.
+  const day = new Date(Date.parse(`${clock}Z`) - 43_200_000).toISOString().slice(8, 10);
+  await app.getByRole('button', { name: new RegExp(`${day}$`) }).click();
   const toggle = app.getByRole('button', { name: /^(播放|暂停)$/ }).last();
   await expect(toggle).toBeVisible();
 

@@ -15,7 +15,7 @@ import {
   text,
   whole,
 } from '../base/registry';
-import { chinaDay, deviceMembers, devices, face, listAnswer, members } from '../records';
+import { chinaDay, deviceMembers, devices, face, isAtHome, listAnswer, members } from '../records';
 import { release } from '../feeder/binding';
 import { prepareDemoDevice } from '../feeder/demo';
 import { announceChange } from '../feeder/events';
@@ -29,13 +29,7 @@ import { storeFeedConfig } from './feeding';
 /** The devices that are set up. */
 function homeList({ member, origin }: SignedIn, paging: { limit?: number; offset?: number }) {
   const items = deviceMembers
-    .all(
-      (it) =>
-        it.is_active &&
-        it.data.member_uuid === member.uuid &&
-        it.data.wifi_ssid !== '' &&
-        it.hidden.wifi_known,
-    )
+    .all((it) => isAtHome(it) && it.data.member_uuid === member.uuid)
     .flatMap((membership) => {
       const device = devices.get(membership.data.device_uuid);
       if (!device) return [];

@@ -19,6 +19,7 @@ import {
   deviceMembers,
   devices,
   face,
+  isAtHome,
   listAnswer,
   type Member,
   members,
@@ -147,7 +148,7 @@ export const sharingFunctions: Functions = {
     const isOwn = (it?: DeviceMember) => it?.data.member_uuid === member.uuid;
     const found = deviceMembers.all(
       (it) =>
-        it.is_active &&
+        isAtHome(it) &&
         devices.get(it.data.device_uuid)?.data.device_type === 'default' &&
         (isOwn(it) || isOwn(deviceMembers.get(it.data.parent_device_member_uuid))),
     );

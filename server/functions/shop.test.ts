@@ -1,15 +1,17 @@
 import { chinaDay, chinaTime, DAY, vipPlans } from '../records';
 import { placeOrder } from '../shop/orders';
+import { type DeviceMember } from '#/records';
+
 import { ask, home, person } from '../test/fixture';
 
 jest.mock('../base/socket', () => ({ push: () => {} }));
 
-const { memberships } = home();
-const plan = (price: number, video_save_hours: 24 | 48 = 48) =>
+const { device, memberships } = home();
+const plan = (price: number, video_save_hours: 24 | 48 = 48, expire_days = 365) =>
   vipPlans.create({
     name: '年卡',
     price,
-    expire_days: 365,
+    expire_days,
     video_save_hours,
     remark: '',
     description: '',
@@ -33,19 +35,29 @@ test('a plan is sold for one’s own feeder only, and its order is nobody else�
   expect(await buy('owner', memberships.owner, 'gone')).toHaveProperty('message', '会员套餐不存在');
 });
 
-test('a smaller plan prolongs a larger one, whose level stays to its end', async () => {
-  const running = async () =>
-    (await ask('owner', 'device_member.user_list', { filters: { data__is_vip: true } })).objects;
+test('each level lasts as long as its own plans, the higher one first', async () => {
+  const running = async () => {
+    const filters = { data__is_vip: true };
+    const { objects } = await ask('owner', 'device_member.user_list', { filters });
+    return objects.map(({ data }: DeviceMember) => [data.vip_type, data.vip_expire?.slice(0, 10)]);
+  };
+  const inDays = (count: number) => chinaDay(Date.now() + count * DAY);
   expect(await running()).toEqual([]);
-  await buy('owner', memberships.owner, plan(0, 48).uuid);
-  await buy('owner', memberships.owner, plan(0, 24).uuid);
-  const [{ data }] = await running();
-  expect(data).toMatchObject({ vip_type: '2', device_uuid: memberships.owner.data.device_uuid });
-  expect(data.vip_expire.slice(0, 10)).toBe(chinaDay(Date.now() + 730 * DAY));
+  await buy('owner', memberships.owner, plan(0, 24, 365).uuid);
+  expect(await running()).toEqual([['1', inDays(365)]]);
+  await buy('owner', memberships.owner, plan(0, 48, 30).uuid);
+  expect(await running()).toEqual([['2', inDays(30)]]);
+  await buy('owner', memberships.owner, plan(0, 24, 30).uuid);
+  expect(await running()).toEqual([['2', inDays(30)]]);
 
   const filters = { data__is_work: true, data__type: 'vip' };
   const { objects } = await ask('owner', 'order.list', { limit: 1, filters });
   expect(objects[0].data.vip_type).toBe('2');
+
+  const [after, later] = [inDays(31), inDays(395)];
+  jest.spyOn(Date, 'now').mockReturnValue(Date.parse(`${after}T12:00:00+08:00`));
+  expect(await running()).toEqual([['1', later]]);
+  jest.restoreAllMocks();
 });
 
 test('orders are found by the days on which they were made', async () => {
@@ -54,4 +66,18 @@ test('orders are found by the days on which they were made', async () => {
   const day = created.slice(0, 10);
   const filters = { data__created__gte: `${day}T00:00:00.000`, data__created__lt: `${day}T23:59:59.999` };
   expect(await ordersOf('owner', filters)).toEqual([expect.objectContaining({ uuid: order.uuid })]);
+});
+
+test('a feeder that never came home gets no plan, and one that has gone none that was left unpaid', async () => {
+  const { device_member } = await ask('owner', 'device.get_create', { device_id: 'KSO01T0009' });
+  const { objects } = await ask('owner', 'device_member.list', { filters: { data__auth: '1' } });
+  expect(objects.map(({ uuid }: DeviceMember) => uuid)).toEqual([memberships.owner.uuid]);
+  expect(await buy('owner', device_member)).toHaveProperty('message', '只能为自己的设备购买会员');
+
+  const { order } = await buy('owner');
+  await ask('owner', 'device.delete', { id: device.id });
+  expect(await ask('owner', 'order_user.submit_money_pay', { uuid: order.uuid })).toEqual({
+    status: 'error',
+    message: '订单已关闭',
+  });
 });

@@ -7,7 +7,16 @@ import {
   type SignedIn,
   text,
 } from '../base/registry';
-import { deviceMembers, devices, face, listAnswer, type ListArguments, orders, vipPlans } from '../records';
+import {
+  deviceMembers,
+  devices,
+  face,
+  isAtHome,
+  listAnswer,
+  type ListArguments,
+  orders,
+  vipPlans,
+} from '../records';
 import { membershipView } from '../feeder/views';
 import { placeOrder, orderView } from '../shop/orders';
 
@@ -38,8 +47,8 @@ export const shopFunctions: Functions = {
       const membership = deviceMembers.get(device_member_uuid);
       const { member } = caller;
       if (
-        !membership?.is_active ||
-        membership.data.member_uuid !== member.uuid ||
+        !isAtHome(membership) ||
+        membership?.data.member_uuid !== member.uuid ||
         membership.data.auth !== '1'
       )
         throw new Refusal('只能为自己的设备购买会员');

@@ -27,6 +27,7 @@ import {
   videos,
 } from '../records';
 import { deviceOfMembership, ownMembership } from '../feeder/memberships';
+import { savedSince } from '../shop/orders';
 import { isReady, removeVideo, videoView } from '../videos';
 
 const SUBMISSION = 10_000;
@@ -47,8 +48,12 @@ const shareOf = (member: Member, { data }: Video): DeviceMember | undefined =>
 
 const maySee = (member: Member, video: Video) => isOwn(member, video) || !!shareOf(member, video);
 
-/** Who shares a device finds nothing from before that. */
+/** Who shares a device finds nothing from before that, and nobody more loop recordings than the owner's plan keeps. */
 function isListed(member: Member, video: Video): boolean {
+  if (video.data.type === 'cycle') {
+    const owner = deviceMembers.get(video.data.device_member_uuid);
+    if (!owner || video.data.start_time < savedSince(owner)) return false;
+  }
   if (isOwn(member, video)) return true;
   const share = shareOf(member, video);
   return !!share && share.created <= video.data.start_time;

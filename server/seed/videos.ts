@@ -20,7 +20,7 @@ export function seedVideos({ owner, family }: People): void {
   for (const id of ['KSO01A0001', 'KSO01A0003']) {
     keepLoops(
       devices.find(({ data }) => data.device_id === id)!,
-      now - 7 * DAY,
+      0,
       now,
     );
   }

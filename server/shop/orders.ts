@@ -7,8 +7,10 @@ import {
   chinaTime,
   DAY,
   type DeviceMember,
+  deviceMembers,
   devices,
   face,
+  isAtHome,
   type Member,
   momentOf,
   type Order,
@@ -83,18 +85,23 @@ export function placeOrder({ member, product, membership, created = chinaTime() 
   return price ? order : completeOrder(order, created);
 }
 
-/** What follows from a payment: goods are sent, a plan begins, or prolongs the one that its feeder has. */
+/**
+ * What follows from a payment: goods are sent, or a plan begins. It prolongs one of its own level, and waits for the end
+ * of a higher one; a lower one goes on beneath it.
+ */
 export function completeOrder(order: Order, at = chinaTime()): Order {
   const { member_uuid, device_uuid, plan_days } = order.hidden;
   if (order.data.type !== 'vip')
     return orders.update(order, { data: { state: 'tosend' }, hidden: { paid_at: at } });
-  const start = planEnd(member_uuid, device_uuid);
-  const work_end = chinaTime(momentOf(start > at ? start : at) + plan_days * DAY);
+  const before = plansOf(member_uuid, device_uuid).find(({ data }) => data.vip_type >= order.data.vip_type);
+  const start = before && before.hidden.work_end > at ? before.hidden.work_end : at;
+  const work_end = chinaTime(momentOf(start) + plan_days * DAY);
   const device = devices.get(device_uuid);
   if (device) creditMembership(device, at);
   return orders.update(order, { data: { state: 'success' }, hidden: { paid_at: at, work_end } });
 }
 
+/** The plans of an owner for a device, those that end last before the others. */
 const plansOf = (member: string, device: string) =>
   orders
     .all(
@@ -103,23 +110,28 @@ const plansOf = (member: string, device: string) =>
     )
     .sort((one, other) => (one.hidden.work_end < other.hidden.work_end ? 1 : -1));
 
-const planEnd = (member: string, device: string) => plansOf(member, device)[0]?.hidden.work_end ?? '';
-
 const isRunning = ({ hidden }: Order) => hidden.work_end > chinaTime();
 
 /** The plan that an owner has on a device. It stays with both when the device is removed and added again. */
 export function planOf({ data: { auth, member_uuid, device_uuid } }: DeviceMember) {
   const running = auth === '1' ? plansOf(member_uuid, device_uuid).filter(isRunning) : [];
-  if (!running[0]) return { is_vip: false, vip_type: '0', vip_expire: '' };
-  // Who prolongs a plan with a smaller one has the larger one to its end.
-  const levels = running.map(({ data }) => data.vip_type).sort();
-  return { is_vip: true, vip_type: levels.at(-1)!, vip_expire: running[0].hidden.work_end };
+  const [plan] = running.sort((one, other) => Number(other.data.vip_type) - Number(one.data.vip_type));
+  return {
+    is_vip: !!plan,
+    vip_type: plan?.data.vip_type ?? '0',
+    vip_expire: plan?.hidden.work_end ?? '',
+  };
 }
 
-/** Unpaid orders close by the clock, unless a transfer waits to be looked at. */
-export function stateOf({ created, data: { state, bank_remark } }: Order): OrderState {
+/** From when on the cloud has recordings of an owner's device: each level keeps a day more, and without a plan none. */
+export const savedSince = (owner: DeviceMember): string =>
+  chinaTime(Date.now() - Number(planOf(owner).vip_type) * DAY);
+
+/** Unpaid orders close by the clock, or with the feeder that they are for, unless a transfer waits to be looked at. */
+export function stateOf({ created, data }: Order): OrderState {
   const isOver = Date.now() >= momentOf(created) + PAY_MINUTES * 60_000;
-  return state === 'topay' && isOver && !bank_remark ? 'cancel' : state;
+  const isGone = data.type === 'vip' && !isAtHome(deviceMembers.get(data.device_member_uuid));
+  return data.state === 'topay' && (isOver || isGone) && !data.bank_remark ? 'cancel' : data.state;
 }
 
 /** An order as its buyer sees it. */

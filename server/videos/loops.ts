@@ -5,8 +5,8 @@ import { loopClip } from './clips';
 
 const MINUTE = 60_000;
 const HALF_HOUR = 30 * MINUTE;
-/** Today and the days before it for which loop recordings are kept. */
-const KEPT_DAYS = 7;
+/** No plan keeps loop recordings for longer. */
+const KEPT_FOR = 2 * DAY;
 
 interface Span {
   start: number;
@@ -26,16 +26,17 @@ function spansOf(deviceId: string, day: string): Span[] {
   });
 }
 
-/** Files the loop recordings whose half hour ended in this time, and drops those of former weeks. */
+/** Files the loop recordings whose half hour ended in this time, and drops those that nobody can see any more. */
 export function keepLoops(device: Device, from: number, to: number): void {
-  const oldest = momentOf(chinaDay(to)) - (KEPT_DAYS - 1) * DAY;
+  const oldest = to - KEPT_FOR;
+  const since = Math.max(oldest, from);
   const owner = deviceMembers.get(device.data.device_member_uuid);
   if (!owner) return;
   store.transaction(() => {
-    for (let day = Math.max(oldest, momentOf(chinaDay(from))); day <= to; day += DAY) {
+    for (let day = momentOf(chinaDay(since)); day <= to; day += DAY) {
       for (const { start, end } of spansOf(device.data.device_id, chinaDay(day))) {
         const isOver = Math.ceil(end / HALF_HOUR) * HALF_HOUR;
-        if (isOver <= from || isOver > to) continue;
+        if (isOver <= since || isOver > to) continue;
         const time = chinaTime(start);
         videos.create(
           {

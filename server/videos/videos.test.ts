@@ -1,3 +1,4 @@
+import type * as Shop from '../shop/orders';
 import type * as Fixture from '../test/fixture';
 import type * as Videos from '.';
 
@@ -8,12 +9,14 @@ const seconds = (count: number) => jest.advanceTimersByTime(count * 1000);
 
 let server: typeof Fixture;
 let cameras: typeof Videos;
+let shop: typeof Shop;
 let home: ReturnType<typeof Fixture.home>;
 beforeEach(() => {
   jest.useFakeTimers({ now: at('2027-03-05T10:00:00'), doNotFake: ['nextTick', 'setImmediate'] });
   jest.resetModules();
   server = jest.requireActual<typeof Fixture>('../test/fixture');
   cameras = jest.requireActual<typeof Videos>('.');
+  shop = jest.requireActual<typeof Shop>('../shop/orders');
   home = server.home();
 });
 afterEach(() => jest.useRealTimers());
@@ -171,19 +174,36 @@ it('tells each member how many of today’s highlights they have not seen', asyn
   ]);
 });
 
-it('records loops that never overlap or cross midnight, and keeps them for a week', async () => {
+it('records loops that never overlap or cross midnight, and shows what the owner’s plan keeps', async () => {
   const day = 24 * 3_600_000;
   const now = Date.now();
   cameras.keepLoops(home.device, now - 9 * day, now - day);
   cameras.keepLoops(home.device, now - day, now);
   const loops = server.records.videos.all().map(({ data }) => data);
-  const days = new Set(loops.map(({ start_time }) => start_time.slice(0, 10)));
-  expect([...days][0]).toBe('2027-02-27');
-  expect(days.size).toBe(7);
+  expect(loops.length).toBeGreaterThan(8);
   loops.forEach(({ start_time, end_time }, index) => {
     expect(start_time.slice(0, 10)).toBe(end_time.slice(0, 10));
     expect(end_time < (loops[index + 1]?.start_time ?? '2027-03-05T10:00:00.001')).toBe(true);
   });
+
+  const seenBy = async (nickname: string): Promise<string[]> => {
+    const { objects } = await server.ask(nickname, 'video.list', {
+      limit: 0,
+      filters: { data__type: 'cycle' },
+    });
+    return objects.map(({ data }: { data: { start_time: string } }) => data.start_time).reverse();
+  };
+  const buyPlan = (video_save_hours: 24 | 48) => {
+    const data = { name: '', image: '', price: 0, expire_days: 30, video_save_hours };
+    const product = { uuid: '', data };
+    shop.placeOrder({ member: server.person('owner'), membership: home.memberships.owner, product });
+  };
+  const since = (time: string) => loops.map(({ start_time }) => start_time).filter((it) => it >= time);
+  expect(await seenBy('owner')).toEqual([]);
+  buyPlan(24);
+  expect(await seenBy('owner')).toEqual(since('2027-03-04T10:00:00.000'));
+  buyPlan(48);
+  expect(await seenBy('owner')).toEqual(since('2027-03-03T10:00:00.000'));
 });
 
 it('films each visit of a pet, but nobody in private', async () => {

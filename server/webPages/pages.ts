@@ -9,6 +9,7 @@ import {
   deviceMembers,
   deviceModels,
   devices,
+  isAtHome,
   messages,
   type Order,
   orders,
@@ -38,16 +39,16 @@ const rowsOr = (empty: string, rows: Row[]): Block => (rows.length ? { rows } : 
 
 const membershipsOf = ({ member }: SignedIn) =>
   deviceMembers
-    .all(({ is_active, data }) => is_active && data.member_uuid === member.uuid)
+    .all((it) => isAtHome(it) && it.data.member_uuid === member.uuid)
     .flatMap((membership) => {
       const device = devices.get(membership.data.device_uuid);
       return device ? { device, membership } : [];
     });
 
-const deviceRows = (caller: SignedIn, sends: (query: object) => Row['sends']): Block =>
+const deviceRows = (found: ReturnType<typeof membershipsOf>, sends: (query: object) => Row['sends']): Block =>
   rowsOr(
     '还没有喂食器',
-    membershipsOf(caller).map(({ device: { uuid, data } }) => ({ label: data.name, sends: sends({ uuid }) })),
+    found.map(({ device: { uuid, data } }) => ({ label: data.name, sends: sends({ uuid }) })),
   );
 
 /** What waits for its payment. */
@@ -130,7 +131,7 @@ export const pages: Readonly<Record<string, Draw>> = {
     blocks: isSignedIn(caller)
       ? [
           { heading: nameOf(caller) },
-          deviceRows(caller, (query) => opens('live', query)),
+          deviceRows(membershipsOf(caller), (query) => opens('live', query)),
           { button: '添加设备', sends: opens('device_model_list') },
         ]
       : signIn,
@@ -260,7 +261,10 @@ export const pages: Readonly<Record<string, Draw>> = {
   ]),
   'feature-invitation': forMember((caller) => [
     { text: '选择一台喂食器，邀请家人一起照看。' },
-    deviceRows(caller, (query) => opens('share_device', query)),
+    deviceRows(
+      membershipsOf(caller).filter(({ membership }) => membership.data.auth === '1'),
+      (query) => opens('share_device', query),
+    ),
   ]),
 
   'feature-member': forMember((caller) => [

@@ -61,3 +61,7 @@ export type DeviceModel = Row<{ name: string; code: string; image: string }>;
 export const devices = collection<Device>('device');
 export const deviceMembers = collection<DeviceMember>('device_member');
 export const deviceModels = collection<DeviceModel>('device_model');
+
+/** Whether a member has the device at home: one whose set-up was broken off keeps its binding, and is shown nowhere. */
+export const isAtHome = (membership: DeviceMember | undefined): boolean =>
+  !!membership?.is_active && membership.data.wifi_ssid !== '' && membership.hidden.wifi_known;
