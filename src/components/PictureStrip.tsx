@@ -2,19 +2,21 @@ import { PivoracImage, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 import { useCtrans } from '#/services/translations';
 
-import { UploadContainer } from './UploadContainer';
+import { UploadContainer, type UploadContainerProps } from './UploadContainer';
 
 export interface PictureStripProps {
   /** Stored keys. */
   pictures: readonly string[];
   /** With so many pictures there is no way to add another one. */
   limit: number;
-  onAdd: (key: string) => unknown;
+  onAdd?: (key: string) => unknown;
+  /** For forms that send more than the key. */
+  onResponse?: UploadContainerProps['onResponse'];
   onRemove: (position: number) => unknown;
 }
 
 /** Pictures that the user adds to a form. */
-export function PictureStrip({ pictures, limit, onAdd, onRemove }: PictureStripProps) {
+export function PictureStrip({ pictures, limit, onAdd, onResponse, onRemove }: PictureStripProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
   const tile = { width: pm(68), height: pm(68), borderRadius: pm(4) };
@@ -37,6 +39,7 @@ export function PictureStrip({ pictures, limit, onAdd, onRemove }: PictureStripP
           provider="default"
           containerStyle={{ ...tile, overflow: 'hidden', padding: pm(22), backgroundColor: '#F0F0F0' }}
           onChange={onAdd}
+          onResponse={onResponse}
         >
           <PivoracImage
             src="add-picture"

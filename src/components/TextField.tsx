@@ -4,7 +4,7 @@ import { type InputProps, NativeInput, View } from '#/kit/elements';
 
 export interface TextFieldProps extends Pick<
   InputProps,
-  'placeholder' | 'placeholderTextColor' | 'type' | 'confirmType'
+  'placeholder' | 'placeholderTextColor' | 'type' | 'confirmType' | 'maxLength'
 > {
   value?: string | number | null;
   containerStyle?: StyleProp<ViewStyle>;

@@ -75,13 +75,24 @@ export function RootNavigator() {
       <Stack.Screen name="NotFound" component={NotFoundScreen} options={{ title: 'Oops!' }} />
       <Stack.Screen name="Modal" component={screenOf('Modal')} options={{ presentation: 'modal' }} />
       <Stack.Screen name="debug" component={DebugScreen} options={{ title: '调试页面' }} />
-      <Stack.Screen name="charge" component={screenOf('charge')} options={{ title: t('立即支付') }} />
+      <Stack.Screen
+        name="charge"
+        component={screenOf('charge')}
+        getId={screenId}
+        options={{ title: t('立即支付') }}
+      />
       <Stack.Screen
         name="plugin-lexical"
         component={screenOf('plugin-lexical')}
+        getId={screenId}
         options={{ title: t('编辑富文本') }}
       />
-      <Stack.Screen name="plugin-webview" component={PluginWebViewScreen} options={{ headerShown: false }} />
+      <Stack.Screen
+        name="plugin-webview"
+        component={PluginWebViewScreen}
+        getId={screenId}
+        options={{ headerShown: false }}
+      />
       <Stack.Screen
         name="plugin-barcode"
         component={screenOf('plugin-barcode')}
@@ -90,6 +101,7 @@ export function RootNavigator() {
       <Stack.Screen
         name="plugin-webrtc"
         component={screenOf('plugin-webrtc')}
+        getId={screenId}
         options={{ title: t('网页'), headerShown: false }}
       />
       {simplePages.map((key) => (

@@ -41,8 +41,8 @@ export interface OrderData {
   device_member_uuid: string;
   vip_type: string;
   /** What was sent in for a bank transfer. */
-  bank_remark: string;
-  bank_images: VoucherPicture[];
+  bank_remark?: string;
+  bank_images?: VoucherPicture[];
   /** Whether its plan is running. */
   is_work: boolean;
 }

@@ -17,7 +17,14 @@ export interface StoredFile {
   id?: number;
   key: string;
   name?: string;
-  data?: { url?: string };
+  data?: FileDetails;
+}
+
+/** What the object store tells of a file. */
+export interface FileDetails {
+  key?: string;
+  name?: string;
+  url?: string;
 }
 
 /** Told how much has been sent, as a whole percentage. */

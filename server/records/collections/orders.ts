@@ -4,7 +4,7 @@ import { collection, type Row } from '../collection';
 
 /** A purchase, together with the charge through which it is paid. */
 export type Order = Row<
-  Omit<OrderData, 'order_id__toone' | '_type_display' | '_state_display' | 'is_work'>,
+  Required<Omit<OrderData, 'order_id__toone' | '_type_display' | '_state_display' | 'is_work'>>,
   OrderSecrets
 >;
 interface OrderSecrets {

@@ -42,6 +42,22 @@ it('leads on after a payment, unless its payer has left', async () => {
   expect(page.opened).toHaveLength(1);
 });
 
+it('pays nothing and says nothing when its user has left before the charge was there', async () => {
+  const send = jest.spyOn(alipay, 'pay');
+  for (const answer of [
+    { status: 'error' },
+    { status: 'success', object: { charge, app_pay_url: 'order' } },
+  ]) {
+    fakeServer({ '/qapi/zolapp/get_zolapp_charge_data': () => ({ body: answer }) });
+    const page = fakePage(workflowStoreOptionsFactory, { id: 'c' });
+    const paying = page.run('onReady');
+    await page.navigation.blur();
+    await paying;
+    expect(page.state.isBusy).toBe(false);
+  }
+  expect([send.mock.calls, said]).toEqual([[], []]);
+});
+
 it.each([
   ['8000', '正在处理中'],
   ['6001', '用户中途取消，请重新支付'],

@@ -91,12 +91,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       'get/zolapp/get_zolapp_charge_data',
       { charge_id: context.query.id },
     );
-    if (reply.status !== 'success') {
-      if (action.state.label === LOADING) show(action, '');
-      return say('支付数据获取错误: ', reply.message);
-    }
+    if (reply.status === 'success') show(action, priceformat(reply.object.charge.amount, 'cnyint'));
+    else if (action.state.label === LOADING) show(action, '');
+    // Whoever has gone on to another order would take this payment for that one's.
+    if (!context.isInFront()) return;
+    if (reply.status !== 'success') return say('支付数据获取错误: ', reply.message);
     const { charge, app_pay_url, app_pay_params } = reply.object;
-    show(action, priceformat(charge.amount, 'cnyint'));
     if (charge.paid) return say('订单已支付无需重复支付');
     if (app_pay_url) return callAlipay(action, charge, app_pay_url);
     if (app_pay_params) return callWechatpay(action, charge, app_pay_params);

@@ -29,8 +29,6 @@ type Action = StoreAction<State>;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { openPage, request } = pageActions(context);
   const isSignedIn = signInGate(context);
-  /** State that the page's link asked for last; after that the user's own choice holds. */
-  let askedFor = '';
 
   const onCreateState = (): State => ({ ...listState(), activeTab: 'default', start_day: '', end_day: '' });
 
@@ -47,13 +45,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
   });
 
-  async function onShow({ patch }: Action, payload: ShowPayload) {
-    if (!(await isSignedIn(payload))) return;
-    const state = String(context.query.state ?? '');
-    if (state === askedFor) return orders.reload();
-    askedFor = state;
-    patch({ activeTab: state || 'default' });
-    await orders.restart();
+  /** A link may name the state to begin with. */
+  const onLoad = ({ patch }: Action) => patch({ activeTab: context.query.state || 'default' });
+
+  async function onShow(_: Action, payload: ShowPayload) {
+    if (await isSignedIn(payload)) await orders.reload();
   }
 
   function reset({ patch }: Action) {
@@ -67,6 +63,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState,
+      onLoad,
       onShow,
       updateTab: orders.restart,
       chooseStartTime: orders.restart,

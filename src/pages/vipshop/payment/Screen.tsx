@@ -67,6 +67,7 @@ const Transfer = ({ method: { data }, state, s, t, bind }: Page & { method: Paym
       type="text"
       value={state.bank_remark}
       placeholder={t('请输入付款备注')}
+      maxLength={200}
       valueInputStyle={s.remark}
       onChange={bind('LumappCloud2:input::bank_remark')}
     />
@@ -74,7 +75,7 @@ const Transfer = ({ method: { data }, state, s, t, bind }: Page & { method: Paym
     <PictureStrip
       pictures={state.bank_images.map(({ value }) => value)}
       limit={MAX_PICTURES}
-      onAdd={bind('LumappCloud4:input:func2:')}
+      onResponse={bind('LumappCloud4:input:func2:')}
       onRemove={bind('LumappCloud4:remove:func3:')}
     />
   </View>

@@ -26,8 +26,6 @@ async function openOrder(data: object = {}, answers: Record<string, object> = {}
       price: 1990,
       order_id: '7',
       order_id__toone: { _lum_pay_url: 'charge?id=c' },
-      bank_remark: '',
-      bank_images: [],
       ...data,
     },
   };
@@ -86,18 +84,14 @@ it('shows that an order could not be loaded', async () => {
   expect([state.isLoad, state.order, opened]).toEqual([true, null, []]);
 });
 
-it('names the channel before it opens the charge, and stays when that is refused', async () => {
-  const refusal = { 'payment.update_return_url': { status: 'error', message: '订单已关闭' } };
-  const refused = await openOrder({}, refusal);
-  await refused.pay('ALIPAY');
-  expect([refused.opened, refused.messages]).toEqual([[], ['订单已关闭']]);
-
-  const { pay, steps, opened } = await openOrder();
+it('names the channel before it opens the charge, whatever the server thinks of it', async () => {
+  const refusal = { 'payment.update_return_url': { status: 'error', message: '参数错误' } };
+  const { pay, steps, opened, messages } = await openOrder({}, refusal);
   await pay('ALIPAY');
   expect(steps).toMatchObject([
     ['payment.update_return_url', { order_id: '7', channel: 'ALIPAY_APP', paymethod_code: 'ALIPAY' }],
   ]);
-  expect(opened).toEqual(['charge?id=c']);
+  expect([opened, messages]).toEqual([['charge?id=c'], []]);
 });
 
 it('sends a transfer only with a remark and a picture, and then goes to the order list', async () => {
@@ -106,9 +100,17 @@ it('sends a transfer only with a remark and a picture, and then goes to the orde
   state.bank_remark = '小满';
   await pay('BANK');
   expect([messages, steps]).toEqual([['请输入付款备注', '请上传转账凭证'], []]);
-  for (const data of ['files/a', 'b', 'c', 'd', 'e', 'f', 'g']) await run('func2', { data });
+  for (const key of ['files/a', 'b', 'c', 'd', 'e', 'f', 'g'])
+    await run('func2', { data: { key, name: key === 'b' ? '' : `${key}.png` } });
+  expect(state.bank_images[1]).toMatchObject({ name: 'b', value: 'b', data: { key: 'b' } });
   await run('func3', { data: 1 });
-  expect(state.bank_images.map(({ name }) => name)).toEqual(['a', 'c', 'd', 'e', 'f']);
+  expect(state.bank_images.map(({ name }) => name)).toEqual([
+    'files/a.png',
+    'c.png',
+    'd.png',
+    'e.png',
+    'f.png',
+  ]);
   await pay('BANK');
   expect(steps).toMatchObject([
     ['order_user.submit_bank_data', { uuid: 'o', bank_remark: '小满', bank_images: state.bank_images }],
@@ -154,13 +156,4 @@ it('does not take its own payment for one made elsewhere', async () => {
   });
   await pay('MONEY');
   expect(messages).toEqual([]);
-});
-
-it('shows another order when a link asks for it', async () => {
-  const { context, order, show, state } = await openOrder();
-  state.bank_remark = '小满';
-  context.query = { uuid: 'other' };
-  order.uuid = 'other';
-  await show('focus');
-  expect([state.order?.uuid, state.bank_remark]).toEqual(['other', '']);
 });

@@ -4,6 +4,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { signInGate } from '#/runtime/signInGate';
 import { type Action as StoreAction } from '#/runtime/store';
+import { type FileDetails } from '#/services/uploads';
 
 import { shopLanguage } from '../language';
 
@@ -50,9 +51,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   });
 
   /** The order list shows what became of the order. */
-  function leave(): void {
-    if (context.isInFront()) openPage('orderlist', {}, { popTo: true });
-  }
+  const leave = () => openPage('orderlist', {}, { popTo: true });
 
   async function loadOrder(): Promise<Order | undefined> {
     const { uuid } = context.query;
@@ -62,8 +61,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function load({ state, patch }: Action): Promise<void> {
-    // A link may have asked this page for another order since.
-    const known = state.order?.uuid === context.query.uuid ? state.order : null;
+    const known = state.order;
     const order = await loadOrder();
     if (order && order.data.state !== 'topay') {
       toast(order.data.state === 'cancel' ? '订单已关闭' : '订单无需支付');
@@ -79,7 +77,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const items = methods.objects.filter((method) => canPay(method, order));
     const deadline = momentOf(order.created) + (config.data.pay_timeout ?? 0) * 60_000;
     // A transfer that was sent in can be changed until its money has been found. What is chosen and typed here stays.
-    const { bank_remark, bank_images } = known ? state : order.data;
+    const { bank_remark = '', bank_images = [] } = known ? state : order.data;
     const offered = order.data.bank_remark ? 'BANK' : items[0]?.data.code;
     const paymentCode = (!known && offered) || state.paymentCode;
     patch({
@@ -111,10 +109,16 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     patch({ paymentCode: eventData.data.code });
   }
 
-  function addPicture({ state: { bank_images }, patch }: Action, { data: key }: ActionPayload<string>) {
+  function addPicture({ state: { bank_images }, patch }: Action, { data }: ActionPayload<FileDetails>) {
     if (bank_images.length >= MAX_PICTURES) return;
-    const name = key.split('/').at(-1)!;
-    const picture = { type: 'image', value: key, name, url: '', data: { key, name } } as const;
+    const { key = '', name } = data;
+    const picture = {
+      type: 'image',
+      value: key,
+      name: name || key.split('/').at(-1)!,
+      url: '',
+      data,
+    } as const;
     patch({ bank_images: [...bank_images, picture] });
   }
 
@@ -141,9 +145,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return true;
   }
 
-  async function payOnline(action: Action, order: Order, code: string): Promise<void> {
-    const reply = await withLoading(() => chooseChannel(order, code, `${code}_APP`));
-    if (await isRefused(action, reply)) return;
+  async function payOnline(order: Order, code: string): Promise<void> {
+    // A server that knows no such channel can still be paid: its charge says by what.
+    await withLoading(() => chooseChannel(order, code, `${code}_APP`));
     if (context.isInFront()) context.goToHref(order.data.order_id__toone._lum_pay_url, { redirectTo: true });
   }
 
@@ -180,7 +184,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     switch (paymentCode) {
       case 'WXPAY':
       case 'ALIPAY':
-        return payOnline(action, order, paymentCode);
+        return payOnline(order, paymentCode);
       case 'BANK':
         return payByTransfer(action, order);
       case 'CODPAY':

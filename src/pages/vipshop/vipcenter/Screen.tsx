@@ -6,6 +6,7 @@ import { dateformat } from '#/kit/formatters';
 import { vipLevel } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
+import { deviceNames } from '../deviceNames';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 
@@ -18,11 +19,12 @@ export default createPage({
       <ScrollView contentStyle={s.content}>
         <Text style={s.heading}>{t('会员设备列表')}</Text>
         <LoadedView state={state} onRetry={bind('View1:onClick:func1:')}>
-          {({ objects }) =>
-            objects.map(({ id, data }) => (
+          {({ objects }) => {
+            const names = deviceNames(objects, t);
+            return objects.map(({ id, data }, index) => (
               <View key={id} style={s.card}>
                 <Text numberOfLines={1} style={s.device}>
-                  {data.device_id}
+                  {names[index]}
                 </Text>
                 <Text numberOfLines={1} style={s.level}>
                   {t(vipLevel(data.vip_type))}
@@ -31,8 +33,8 @@ export default createPage({
                   {`${t('会员到期时间：')}${dateformat(data.vip_expire ?? '', 'datetime')}`}
                 </Text>
               </View>
-            ))
-          }
+            ));
+          }}
         </LoadedView>
       </ScrollView>
     </PageFrame>

@@ -1,3 +1,5 @@
+import { type DeviceMember } from '#/records';
+import { publishDeviceMembers } from '#/runtime/devices';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
 
@@ -6,7 +8,7 @@ import { workflowStoreOptionsFactory } from './actions';
 beforeEach(signInUser);
 afterEach(() => jest.restoreAllMocks());
 
-const device = (uuid: string) => ({ uuid, data: { device_id: `KSO${uuid}` } });
+const device = (uuid: string) => ({ uuid, data: { device_id: `KSO${uuid}`, device_uuid: uuid } });
 
 /** The server with a plan and these devices, or with none to tell of; returns what was ordered. */
 function serve(devices: string[] | null, answer: object = { order: { uuid: 'o' } }) {
@@ -36,6 +38,17 @@ it('orders the plan for the chosen device, also after a look elsewhere, and goes
   await Promise.all([run('func2'), run('func2')]);
   expect(ordered).toEqual([{ product_uuid: 'p', device_member_uuid: '2' }]);
   expect(opened).toEqual(['app_kestrino-payment?uuid=o']);
+});
+
+it('calls devices by their names, and by their numbers where these are equal', async () => {
+  const named = (uuid: string, name: string) =>
+    ({ data: { device_uuid: uuid, device_uuid__toone: { data: { name } } } }) as DeviceMember;
+  publishDeviceMembers([named('1', '客厅'), named('2', '书房'), named('3', '客厅')]);
+  serve(['1', '2', '3', '4']);
+  const { show, state } = fakePage(workflowStoreOptionsFactory, { uuid: 'p' });
+  await show();
+  expect(state.device_members.map(({ label }) => label)).toEqual(['客厅 KSO1', '书房', '客厅 KSO3', 'KSO4']);
+  publishDeviceMembers(null);
 });
 
 it('leaves whoever went back while the order was made where they are', async () => {

@@ -5,6 +5,8 @@ import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { signInGate } from '#/runtime/signInGate';
 import { type Action as StoreAction } from '#/runtime/store';
 
+import { deviceNames } from '../deviceNames';
+
 export interface State extends DataState<VipPlan> {
   /** The member's own devices, by membership. */
   device_members: { label: string; value: string }[];
@@ -39,7 +41,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       order_by: [],
     });
     if (reply.status === 'error') return reply;
-    const devices = reply.objects.map(({ uuid, data }) => ({ label: data.device_id, value: uuid }));
+    const names = deviceNames(reply.objects, context.t);
+    const devices = reply.objects.map(({ uuid }, index) => ({ label: names[index]!, value: uuid }));
     const { state, patch } = context.store;
     // Who comes back finds the device that they chose.
     const chosen = devices.find(({ value }) => value === state.device_member_uuid) ?? devices[0];
@@ -70,7 +73,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (reportRefusal(reply)) return;
     toast('操作成功');
     // Whoever went back meanwhile finds the order in their list.
-    if (context.isInFront()) openPage('payment', { uuid: reply.order.uuid });
+    openPage('payment', { uuid: reply.order.uuid });
   });
 
   return { actions: { onCreateState, onShow, func1: load, func2: buy } };
