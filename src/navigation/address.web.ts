@@ -36,5 +36,10 @@ function showAddress(screens: Parameters<typeof findFocusedRoute>[0] | undefined
 export function startAtAddress(): Partial<ComponentProps<typeof NavigationContainer>> {
   const initialState = askedScreens();
   showAddress(initialState);
-  return { initialState, onStateChange: showAddress };
+  return {
+    initialState,
+    onStateChange: showAddress,
+    // The tabs would else be links, to addresses that no page has.
+    linking: { enabled: false, prefixes: [] },
+  };
 }

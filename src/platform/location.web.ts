@@ -4,7 +4,10 @@ import { webPermission } from './webPermissions';
 
 const FOLLOWING_MS = 5000;
 
+const permission = webPermission('location');
+
 async function currentPosition(): Promise<Position> {
+  if ((await permission.status()) !== 'granted') throw new Error('not allowed to use location services');
   const position = bench.phone()?.position;
   if (position) return { ...position, accuracy: 20, speed: 0 };
   const { coords } = await new Promise<GeolocationPosition>((resolve, reject) =>
@@ -23,7 +26,7 @@ async function follow(listener: (position: Position) => void) {
 }
 
 export const location: LocationApi = {
-  ...webPermission('location'),
+  ...permission,
   isOn: async () => true,
   currentPosition,
   // A browser keeps none.

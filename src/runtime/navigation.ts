@@ -29,12 +29,13 @@ export interface LinkOptions {
 export const screenId = ({ params }: { params?: object }): string =>
   JSON.stringify(Object.entries(params ?? {}).sort(([a], [b]) => (a < b ? -1 : 1)));
 
-/** Opens a page by its link: the page key, then "?" and the query. */
-export function goToHref(navigation: NavigationHandle, href: string, options: LinkOptions = {}): void {
-  console.log('跳转到链接', href, options);
-  const [name, query] = href.split('?');
-  if (!name) return;
-  const params = getUrlParams(`?${query ?? ''}`);
+/** Opens a page by its key. */
+export function openScreen(
+  navigation: NavigationHandle,
+  name: string,
+  params: object,
+  options: LinkOptions = {},
+): void {
   if (options.reLaunch) {
     navigation.dispatch(CommonActions.reset({ routes: [{ name, params }] }));
   } else if (tabbarPaths.includes(name)) {
@@ -48,6 +49,13 @@ export function goToHref(navigation: NavigationHandle, href: string, options: Li
     // A page that is open with this very query is returned to.
     navigation.dispatch(CommonActions.navigate(name, params, { pop: true }));
   }
+}
+
+/** Opens a page by its link: the page key, then "?" and the query. */
+export function goToHref(navigation: NavigationHandle, href: string, options?: LinkOptions): void {
+  console.log('跳转到链接', href, options);
+  const [name, query] = href.split('?');
+  if (name) openScreen(navigation, name, getUrlParams(`?${query ?? ''}`), options);
 }
 
 export const SCAN_EVENT = 'zolapp:plugin-barcode:scanned';

@@ -2,10 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 
 import { PageFrame } from '#/components/PageFrame';
 import { getTitleByRouteName } from '#/config/pages';
-import { buildParamsString } from '#/kit/urls';
 import { type Stop } from '#/platform/types';
 import { type PageContext } from '#/runtime/context';
 import { createPage } from '#/runtime/createPage';
+import { openScreen } from '#/runtime/navigation';
 import { getAppHeadersSync } from '#/services/api';
 
 import { setNavbarTitle } from '../titles';
@@ -43,7 +43,7 @@ function Frame({ pageKey, context, title }: FrameProps) {
   const host: WebPageHost = {
     pageKey,
     isInFront: () => context.isInFront(),
-    goToHref: (href, options) => context.goToHref(href, options),
+    openScreen: (...screen) => openScreen(context._navigation!, ...screen),
     navigateBack: () => context.navigateBack(),
     forceRender: () => setSource(load(appHeaders)),
     pushMessage,
@@ -103,13 +103,7 @@ export const PageScreenFactory = (pageKey: string) =>
     workflowStoreOptionsFactory: () => ({ actions: {} }),
     render: ({ context, t }) => (
       <PageFrame>
-        <Frame
-          // Another query is another page.
-          key={buildParamsString(context.query)}
-          pageKey={pageKey}
-          context={context}
-          title={t(getTitleByRouteName(pageKey))}
-        />
+        <Frame pageKey={pageKey} context={context} title={t(getTitleByRouteName(pageKey))} />
       </PageFrame>
     ),
   });

@@ -3,15 +3,17 @@ import { useImperativeHandle, useRef } from 'react';
 import { useFrameMessages } from './useFrameMessages';
 import { type WebPageProps } from './WebPage';
 
-/** What a phone's web view gives its pages; and the back key, which the app would not hear. */
+/** What a phone's web view gives its pages, the phone's network included; and the back key and clicks for the app. */
 const PHONE = /* HTML */ `<script>
   window.ReactNativeWebView = { postMessage: (text) => parent.postMessage(text, origin) };
+  fetch = (address, options) => parent.fetch(new URL(address, document.baseURI), options);
   addEventListener('message', ({ source, data }) => {
     if (source === parent) ZolappBridge.pushMessage(data);
   });
   addEventListener('keydown', ({ key, isComposing, repeat }) => {
     if (key === 'Escape') parent.dispatchEvent(new KeyboardEvent('keydown', { key, isComposing, repeat }));
   });
+  addEventListener('click', () => parent.dispatchEvent(new MouseEvent('click')), true);
 </script>`;
 
 /** The page has the app's origin; one that it leads to has its own, and then neither hears the other. */

@@ -9,6 +9,7 @@ import { androidPermissions } from '#/platform/androidPermissions';
 import { setStorage } from '#/runtime/api/storage';
 import { type PageContext } from '#/runtime/context';
 import { createPage } from '#/runtime/createPage';
+import { getLang } from '#/services/stored';
 
 import { originOf } from './messages';
 import { TalkingFrame } from './TalkingFrame';
@@ -54,7 +55,7 @@ function Panes({ context, t }: { context: PageContext<object>; t: (text: string)
   }
 
   const { url, url2 } = context.query;
-  const first = url ? addressOf(url) : MEDIA_TEST_URL;
+  const first = url ? addressOf(url) : `${MEDIA_TEST_URL}#${getLang()}`;
   const second = addressOf(url2);
   const pane = (address: string, flex: number) => (
     <TalkingFrame

@@ -8,7 +8,7 @@ const pushed: PushMessage[] = [];
 const host = {
   pageKey: 'app_kestrino-list',
   isInFront: jest.fn(() => true),
-  goToHref: jest.fn(),
+  openScreen: jest.fn(),
   navigateBack: jest.fn(),
   forceRender: jest.fn(),
   pushMessage: (message: PushMessage) => void pushed.push(JSON.parse(JSON.stringify(message))),
@@ -50,16 +50,17 @@ it.each(['{"action":"bridge:navigateBack"}', 'json:{', 'json:null', 'json:{"acti
 );
 
 it.each([
-  [{ path: 'app_kestrino-live', query: { uuid: 'a&b' } }, 'app_kestrino-live?uuid=a%26b'],
-  [{ path: 'plugin-barcode' }, 'plugin-barcode'],
-  [{ path: 'app_kestrino-list' }, undefined],
-  [{ path: 'Root' }, undefined],
-])('opens %j as %j', async (params, href) => {
+  [{ path: 'app_kestrino-live', query: { uuid: 'a&b', more: { days: [1, 2] } } }, true],
+  [{ path: 'plugin-barcode' }, true],
+  [{ path: 'app_kestrino-list' }, false],
+  [{ path: 'Root' }, false],
+])('opens %j: %s', async (params: { path: string; query?: object }, isOpened) => {
   setAllGlobalLocals({ kept: true });
   await send({ action: 'bridge:navigate', params });
-  expect(host.goToHref.mock.calls.map(([link]) => link)).toEqual(href ? [href] : []);
+  const { path, query = {} } = params;
+  expect(host.openScreen.mock.calls).toEqual(isOpened ? [[path, query, {}]] : []);
   // Only a page that opens takes them over.
-  expect('kept' in getAllGlobalLocals()).toBe(!href);
+  expect('kept' in getAllGlobalLocals()).toBe(!isOpened);
 });
 
 it('does nothing to the page that its user has gone on to', async () => {
@@ -68,7 +69,7 @@ it('does nothing to the page that its user has gone on to', async () => {
   await send({ action: 'bridge:navigate', params: { path: 'app_kestrino-live' } });
   await send({ action: 'bridge:navigateBack' });
   await send({ action: 'bridge:executeWxApi', params: { name: 'navigateBack' } });
-  expect(host.goToHref).not.toHaveBeenCalled();
+  expect(host.openScreen).not.toHaveBeenCalled();
   expect(host.navigateBack).not.toHaveBeenCalled();
   expect(getAllGlobalLocals()).toMatchObject({ kept: true });
 });

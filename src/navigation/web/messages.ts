@@ -1,6 +1,5 @@
 import { pageKeys } from '#/config/pages';
 import { EVENT_TO_WEBVIEW, globalEvents } from '#/kit/events';
-import { buildUrl } from '#/kit/urls';
 import { readWebMessage } from '#/kit/webMessage';
 import { type Stop } from '#/platform/types';
 import { loginByToken } from '#/runtime/accountChange';
@@ -26,7 +25,7 @@ export interface WebPageHost {
   pageKey: string;
   /** Whether the user sees it: what it asks for later would happen to another page. */
   isInFront(): boolean;
-  goToHref(href: string, options?: LinkOptions): void;
+  openScreen(name: string, params: object, options?: LinkOptions): void;
   navigateBack(): void;
   /** Hands the page its text anew, with what is true now. */
   forceRender(): void;
@@ -45,14 +44,14 @@ interface Link {
 /** Screens that are no pages, and that web pages may open. */
 const fixedRoutes = ['debug', 'charge', 'plugin-barcode', 'plugin-webrtc'];
 
-export function goToLumHref(host: WebPageHost, { path, query, options, globalLocals }: Link): void {
+export function goToLumHref(host: WebPageHost, { path, query = {}, options, globalLocals }: Link): void {
   if (path === host.pageKey || !host.isInFront()) return;
   if (![...pageKeys, ...fixedRoutes].includes(path)) {
     console.warn('goToLumHref: no page', path);
     return;
   }
   setAllGlobalLocals(globalLocals);
-  host.goToHref(buildUrl({ url: path, params: query }), { redirectTo: options?.redirectTo });
+  host.openScreen(path, query, { redirectTo: options?.redirectTo });
 }
 
 interface Request<Params> {

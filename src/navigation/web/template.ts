@@ -58,6 +58,9 @@ export const BASE_TEMPLATE = /* HTML */ `<!doctype html>
         font: inherit;
         text-align: left;
       }
+      .row[hidden] {
+        display: none;
+      }
       .row:last-child {
         border-bottom: 0;
       }
