@@ -1,4 +1,4 @@
-import { lay, open, row } from './feeder';
+import { act, open, row } from './feeder';
 import { expect, test } from './fixtures';
 import { button, expectNotice, openHomeAlone } from './phone';
 
@@ -30,7 +30,7 @@ test('a feeder takes new firmware', async ({ page, server }) => {
   await button(app, '返回').click();
   await expect(row(app, '固件升级')).not.toContainText('有新版本可升级');
   await row(app, '固件升级').click();
-  await lay(server, 'forward', { minutes: 1 });
+  await act(server, 'forward', { minutes: 1 });
   await expect(app.getByText('升级完成！')).toBeVisible();
   await button(app, '完成').click();
   await expect(app.getByText('全部设备')).toBeVisible();

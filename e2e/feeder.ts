@@ -19,9 +19,9 @@ interface Feeder {
 }
 /** The feeder of both, with feedings at 07:30, 12:30 and 18:30. */
 export const feeder = async (server: LocalServer) => (await server.bench<Feeder[]>('feeders'))[0]!;
-/** A deed of the bench's hands on it. */
-export const lay = (server: LocalServer, deed: string, more = {}) =>
-  server.bench<Feeder>(`feeders/KSO01A0001/${deed}`, more);
+/** Uses one of the bench's controls on it. */
+export const act = (server: LocalServer, control: string, more = {}) =>
+  server.bench<Feeder>(`feeders/KSO01A0001/${control}`, more);
 
 const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
 const DAY = 24 * 60;
@@ -29,7 +29,7 @@ const DAY = 24 * 60;
 export async function liveUntil(server: LocalServer, time: string): Promise<Feeder> {
   const { clock } = await feeder(server);
   const minutes = (minutesOf(time) - minutesOf(clock.slice(11)) + DAY) % DAY || DAY;
-  return lay(server, 'forward', { minutes });
+  return act(server, 'forward', { minutes });
 }
 
 /** Opens a page about it. */

@@ -1,4 +1,4 @@
-import { feeder, lay, liveUntil, open, row } from './feeder';
+import { feeder, act, liveUntil, open, row } from './feeder';
 import { expect, test } from './fixtures';
 import { button, expectNotice } from './phone';
 
@@ -27,8 +27,8 @@ test('the buffet serves what was set, and rests when it is told to', async ({ pa
   }
   await button(app, '返回').click();
   await expect(app.getByText('当喂食碗内重量小于5克时，会出一份粮')).toBeVisible();
-  await lay(server, 'eat', { grams: 500 });
-  expect((await lay(server, 'forward', { minutes: 1 })).bowlGrams).toBe(20);
+  await act(server, 'eat', { grams: 500 });
+  expect((await act(server, 'forward', { minutes: 1 })).bowlGrams).toBe(20);
 
   // Only a link leads to the pause.
   const { uuid } = await feeder(server);
@@ -42,6 +42,6 @@ test('the buffet serves what was set, and rests when it is told to', async ({ pa
   await expect(app.getByRole('img', { name: '00:00 – 23:59' })).toBeVisible();
   await button(app, '完成').click();
   await expect(app.getByText('暂停出粮')).toBeHidden();
-  await lay(server, 'eat', { grams: 500 });
-  expect((await lay(server, 'forward', { minutes: 3 })).bowlGrams).toBe(0);
+  await act(server, 'eat', { grams: 500 });
+  expect((await act(server, 'forward', { minutes: 3 })).bowlGrams).toBe(0);
 });

@@ -1,6 +1,6 @@
 import { type FrameLocator, type Locator } from '@playwright/test';
 
-import { FAMILY, lay, OWNER } from './feeder';
+import { FAMILY, act, OWNER } from './feeder';
 import { finger, type Hand } from './finger';
 import { expect, test } from './fixtures';
 import { code, expectNotice, openHome, receiveCode, signIn } from './phone';
@@ -37,7 +37,7 @@ test('leads a newcomer through the guide and the sign-in to feeders that live', 
   await code(app).fill(await receiveCode(app, server, OWNER));
   await signIn(app).click();
   await expect(card(app)).toBeVisible();
-  await lay(server, 'set', { isConnected: false });
+  await act(server, 'set', { isConnected: false });
   await expect(card(app)).toContainText('设备离线');
 
   // Nothing of the page lies beyond its edges, where a browser could scroll to.
@@ -61,19 +61,19 @@ test('shows on two phones at once what happens at a feeder', async ({ page, brow
     Promise.all(phones.map((app) => check(card(app), app)));
   await onBoth((card) => expect(card).toBeVisible());
 
-  await lay(server, 'set', { isConnected: false });
+  await act(server, 'set', { isConnected: false });
   await onBoth((card) => expect(card).toContainText('设备离线'));
-  await lay(server, 'set', { isConnected: true });
+  await act(server, 'set', { isConnected: true });
   await onBoth((card) => expect(card).not.toContainText('设备离线'));
 
-  await lay(server, 'button');
-  const { today } = await lay(server, 'eat', { grams: 7 });
+  await act(server, 'button');
+  const { today } = await act(server, 'eat', { grams: 7 });
   await onBoth(async (card) => {
     await expect(card).toContainText(`今日进食${today.eatenGrams}克`);
     await expect(card).toContainText(`出粮次数${today.dispensings}次`);
   });
 
-  await lay(server, 'store', { grams: 0 });
+  await act(server, 'store', { grams: 0 });
   await onBoth((_, app) => expect(app.getByText('粮桶内无粮，请及时添加')).toBeVisible());
 
   await choose(await finger(page), phones[0], card(phones[0]));
@@ -137,7 +137,7 @@ test('comes back without a flicker, and with what is new', async ({ page, server
   await isLoadedAgain;
   await isSamePicture();
   await server.bench('phones/all/press', { key: 'home' });
-  await lay(server, 'store', { grams: 0 });
+  await act(server, 'store', { grams: 0 });
   await server.bench('phones/all/press', { key: 'return' });
   await expect(app.getByText('粮桶内无粮，请及时添加')).toBeVisible();
   await isSamePicture();

@@ -1,6 +1,6 @@
 import { type FrameLocator } from '@playwright/test';
 
-import { FAMILY, feeder, lay, open, OWNER } from './feeder';
+import { FAMILY, feeder, act, open, OWNER } from './feeder';
 import { expect, test } from './fixtures';
 import { button, expectNotice, openHomeAlone } from './phone';
 
@@ -47,10 +47,10 @@ test('a picture that was lost comes back by itself', async ({ page, server }) =>
   await expect(picture(app)).toBeVisible();
   await app.getByText('取消', { exact: true }).click();
 
-  await lay(server, 'set', { isConnected: false });
+  await act(server, 'set', { isConnected: false });
   await expect(app.getByText('设备离线，请检查网络')).toBeVisible();
   await expect(picture(app)).toHaveCount(0);
-  await lay(server, 'set', { isConnected: true });
+  await act(server, 'set', { isConnected: true });
   await expect(picture(app)).toBeVisible();
 
   await button(app, '隐私模式').click();

@@ -1,4 +1,4 @@
-import { lay, open, OWNER } from './feeder';
+import { act, open, OWNER } from './feeder';
 import { expect, test } from './fixtures';
 import { button, expectNotice, goTo, openHome } from './phone';
 
@@ -7,8 +7,8 @@ test('shows at once what a pet eats, and the figures of any other day', async ({
   const visits = app.getByText('进食次数', { exact: true }).locator('..');
   await expect(visits).toHaveText(/\d/);
   const before = parseInt((await visits.textContent())!);
-  await lay(server, 'button');
-  await lay(server, 'eat', { grams: 3 });
+  await act(server, 'button');
+  await act(server, 'eat', { grams: 3 });
   await expect(visits).toHaveText(`${before + 1}次进食次数`);
   await expect(app.getByText('3克', { exact: true }).first()).toBeVisible();
 

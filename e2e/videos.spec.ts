@@ -1,6 +1,6 @@
 import { type FrameLocator, type Page } from '@playwright/test';
 
-import { feeder, lay, open, OWNER } from './feeder';
+import { feeder, act, open, OWNER } from './feeder';
 import { expect, type LocalServer, test } from './fixtures';
 import { button, expectNotice, goTo, openHome } from './phone';
 
@@ -10,7 +10,7 @@ const highlights = (app: FrameLocator) =>
 
 async function openHighlights(page: Page, server: LocalServer) {
   // Nothing new comes meanwhile.
-  await lay(server, 'set', { hasPower: false });
+  await act(server, 'set', { hasPower: false });
   const app = await openHome(page, OWNER);
   await app.getByText('精彩视频', { exact: true }).click();
   await highlights(app).first().waitFor();

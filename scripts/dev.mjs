@@ -28,6 +28,8 @@ const processes = [
       'node_modules/tsx/dist/cli.mjs',
       'watch',
       '--clear-screen=false',
+      // Read as files, not imported: texts, pages.
+      '--include=server/api/**/*.{json,html}',
       'server/main.ts',
       ...process.argv.slice(2),
     ],

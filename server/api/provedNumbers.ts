@@ -6,7 +6,7 @@ const TEN_MINUTES = 600_000;
 const others = ({ hidden }: Installation, mobile: string) =>
   hidden.confirmed.filter((entry) => entry.mobile !== mobile && entry.until > Date.now());
 
-/** A phone has shown that its user was told a number's code: good for ten minutes, and for one deed of that purpose. */
+/** A phone has shown that its user was told a number's code: good for ten minutes, and for one use of that purpose. */
 export function proveNumber(installation: Installation, mobile: string, purpose: CodePurpose): void {
   const entry = { mobile, purpose, until: Date.now() + TEN_MINUTES };
   installations.update(installation, { hidden: { confirmed: [...others(installation, mobile), entry] } });

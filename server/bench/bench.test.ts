@@ -3,7 +3,7 @@ import fastify, { type FastifyInstance } from 'fastify';
 import { redeemConsentCode } from '../api/wechat';
 import { Refusal } from '../base/registry';
 import { type FeederControls, type FeederRadio, type FeederView, UnknownFeeder } from '../feeder';
-import { type Order, type OrderAnswer } from './deeds';
+import { type Order, type OrderAnswer } from './actions';
 import { type BenchDeps, registerBench } from './index';
 import { createPhones } from './phones';
 
@@ -115,7 +115,7 @@ test('an open page hears of the inbox, and a call for its phone waits for its an
 
   const pressed = post('/bench/phones/anna/press', { key: 'back' });
   const order = JSON.parse((await hear(/event: order\ndata: (.*)\n\n/))[1]!) as Order;
-  expect(order).toMatchObject({ deed: 'press', fields: { key: 'back' } });
+  expect(order).toMatchObject({ action: 'press', fields: { key: 'back' } });
   await post(`/bench/orders/${order.id}`, { view: { phone: 'anna', app: 'background' } });
   expect(await pressed).toEqual({ status: 200, answer: [{ phone: 'anna', app: 'background' }] });
 

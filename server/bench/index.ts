@@ -12,7 +12,7 @@ import { type FeederControls, type FeederRadio } from '../feeder';
 import { type MakerDesk } from '../maker/desk';
 import { type PaymentDesk } from '../shop/payments';
 import { drawCode } from './codes';
-import { type OrderAnswer, type PhoneDeed, type PhoneDeeds } from './deeds';
+import { type OrderAnswer, type PhoneAction, type PhoneActions } from './actions';
 import { registerFeeders } from './feeders';
 import { registerMaker } from './maker';
 import { registerPayments } from './payments';
@@ -43,7 +43,7 @@ const pictureFolder = path.join(__dirname, '../../assets/images');
 
 const text = { type: 'string' };
 const flag = { type: 'boolean' };
-const deeds: Record<Exclude<PhoneDeed, 'look'>, object> = {
+const actions: Record<Exclude<PhoneAction, 'look'>, object> = {
   press: { properties: { key: { enum: ['back', 'home', 'return'] } }, required: ['key'] },
   set: {
     properties: {
@@ -66,7 +66,7 @@ const deeds: Record<Exclude<PhoneDeed, 'look'>, object> = {
     required: ['title', 'content'],
   },
   hold: { properties: { code: text }, required: ['code'] },
-  notification: { properties: { deed: { enum: ['open', 'clear'] } }, required: ['deed'] },
+  notification: { properties: { action: { enum: ['open', 'clear'] } }, required: ['action'] },
   answer: { properties: { button: text }, required: ['button'] },
 };
 
@@ -180,11 +180,11 @@ function registerPhones(app: FastifyInstance, surroundings: Record<string, () =>
   });
 
   app.get('/bench/phones', () => (phones.isEmpty() ? [] : phones.run('all', 'look', {})));
-  for (const [deed, body] of Object.entries(deeds)) {
-    app.post<{ Params: { phone: string }; Body: PhoneDeeds[PhoneDeed] }>(
-      `/bench/phones/:phone/${deed}`,
+  for (const [action, body] of Object.entries(actions)) {
+    app.post<{ Params: { phone: string }; Body: PhoneActions[PhoneAction] }>(
+      `/bench/phones/:phone/${action}`,
       { schema: { body: { type: 'object', ...body } } },
-      (request) => phones.run(request.params.phone, deed as PhoneDeed, request.body),
+      (request) => phones.run(request.params.phone, action as PhoneAction, request.body),
     );
   }
 }

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { BrokenRequest } from '../base/brokenRequest';
-import { type OrderAnswer, type PhoneDeed, type PhoneDeeds, type PhoneView } from './deeds';
+import { type OrderAnswer, type PhoneAction, type PhoneActions, type PhoneView } from './actions';
 
 /** A page that hangs, or was put to sleep by its browser. */
 const ANSWER_MS = 10_000;
@@ -13,7 +13,7 @@ export function createPhones() {
   const pages = new Set<{ phone: string; send: Send }>();
   const waiting = new Map<string, (answer: OrderAnswer) => void>();
 
-  function order(send: Send, deed: PhoneDeed, fields: unknown): Promise<OrderAnswer> {
+  function order(send: Send, action: PhoneAction, fields: unknown): Promise<OrderAnswer> {
     const id = randomUUID();
     return new Promise((resolve) => {
       const timer = setTimeout(() => settle({ refusal: 'The phone does not answer.' }), ANSWER_MS);
@@ -23,7 +23,7 @@ export function createPhones() {
         resolve(answer);
       };
       waiting.set(id, settle);
-      send('order', { id, deed, fields });
+      send('order', { id, action, fields });
     });
   }
 
@@ -42,16 +42,16 @@ export function createPhones() {
     },
 
     /** Does it to one phone, or to "all", and answers how they are then. */
-    async run<Deed extends PhoneDeed>(
+    async run<Action extends PhoneAction>(
       phone: string,
-      deed: Deed,
-      fields: PhoneDeeds[Deed],
+      action: Action,
+      fields: PhoneActions[Action],
     ): Promise<PhoneView[]> {
       const meant = [...pages].filter((page) => phone === 'all' || page.phone === phone);
       if (!meant.length) {
         throw new BrokenRequest(404, phone === 'all' ? 'No phone is open.' : `No phone "${phone}" is open.`);
       }
-      const answers = await Promise.all(meant.map(({ send }) => order(send, deed, fields)));
+      const answers = await Promise.all(meant.map(({ send }) => order(send, action, fields)));
       return answers.map((answer) => {
         if ('refusal' in answer) throw new BrokenRequest(409, answer.refusal);
         return answer.view;

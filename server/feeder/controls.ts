@@ -136,10 +136,10 @@ function named(deviceId: string): { row: FeederRow; device: Device } {
 
 function hand(
   deviceId: string,
-  deed: (feeder: Feeder, device: Device) => Happening | Happening[] | void,
+  action: (feeder: Feeder, device: Device) => Happening | Happening[] | void,
 ): FeederView {
   const found = named(deviceId);
-  touch(found.row, (feeder) => deed(feeder, found.device));
+  touch(found.row, (feeder) => action(feeder, found.device));
   return view(found.row, found.device);
 }
 

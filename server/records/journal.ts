@@ -23,8 +23,8 @@ import { type JournalEntry } from './store';
 export interface Journal {
   append(entries: JournalEntry[]): void;
   /**
-   * Puts these entries in the place of everything written so far, at one stroke. Where that fails, on a full disk,
-   * the old file serves on, and the next try comes when it has grown again.
+   * Atomically replaces everything written so far by these entries. Where that fails, on a full disk, the old file
+   * serves on, and the next try comes when it has grown again.
    */
   rewrite(entries: Iterable<JournalEntry>): void;
   /** Whether so much has been written over that a rewrite is worth its while. */

@@ -18,23 +18,21 @@ export async function startServer(dataFolder?: string, ...args: string[]): Promi
     cwd: path.resolve(__dirname, '../..'),
     env: { ...process.env, PORT: '0', DATA_DIR: folder },
     // The channel ends with this process, and the server with the channel.
-    stdio: ['ignore', 'pipe', 'pipe', 'ipc'],
+    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
   });
+  const isGone = new Promise((resolve) => child.once('exit', resolve));
   const root = await new Promise<string>((resolve, reject) => {
     let output = '';
-    for (const stream of [child.stdout, child.stderr]) {
-      stream?.on('data', (text: Buffer) => {
-        output += text.toString();
-        const address = /http:\/\/localhost:\d+/.exec(output)?.[0];
-        if (address) resolve(address);
-      });
-    }
-    child.once('exit', () => reject(new Error(`The server ended: ${output}`)));
+    child.stdout!.on('data', (text: Buffer) => {
+      output += text.toString();
+      const address = /http:\/\/localhost:\d+/.exec(output)?.[0];
+      if (address) resolve(address);
+    });
+    void isGone.then(() => reject(new Error('The server ended.')));
   });
   return {
     root,
     async end(signal = 'SIGTERM') {
-      const isGone = new Promise((resolve) => child.once('exit', resolve));
       child.kill(signal);
       await isGone;
       if (!dataFolder) rmSync(folder, { recursive: true });

@@ -3,7 +3,7 @@ import { phoneOfTab } from '#/platform/localStore';
 import { syncStore } from '#/platform/syncStore.web';
 
 import { type FeederView } from '../../feeder';
-import { type Order, type OrderAnswer } from '../deeds';
+import { type Order, type OrderAnswer } from '../actions';
 import { type InboxEntry } from '../index';
 import { type Letter } from '../../maker/desk';
 import { type RadioView } from '../radio';
@@ -14,7 +14,7 @@ import { call, tried } from './server';
 
 async function obey(phone: Phone, order: Order): Promise<OrderAnswer> {
   try {
-    switch (order.deed) {
+    switch (order.action) {
       case 'press':
         phone.press(order.fields.key);
         break;
@@ -28,7 +28,7 @@ async function obey(phone: Phone, order: Order): Promise<OrderAnswer> {
         phone.notify(order.fields);
         break;
       case 'notification':
-        phone.touchNotification(order.fields.deed);
+        phone.touchNotification(order.fields.action);
         break;
       case 'answer':
         await phone.answer(order.fields.button);

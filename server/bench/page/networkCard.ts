@@ -1,6 +1,6 @@
 import { element } from '#/platform/element';
 
-import { type PhoneSettings } from '../deeds';
+import { type PhoneSettings } from '../actions';
 import { card, choice, toggle } from './controls';
 import { type Phone } from './phone';
 

@@ -40,7 +40,7 @@ export function drawSheet(
 
 export const drawNotification = (
   { title, content }: Notification,
-  touch: (deed: 'open' | 'clear') => void,
+  touch: (action: 'open' | 'clear') => void,
 ): HTMLElement =>
   element('div', { className: 'notification', role: 'alert' }, [
     element('button', { type: 'button', onclick: () => touch('open') }, [

@@ -13,7 +13,7 @@ import { localStore } from '#/platform/localStore';
 import { decisions } from '#/platform/permissionGroups';
 
 import { wechatUsers } from '../../api/wechatUsers';
-import { type PhoneDeeds, type PhoneSettings, type PhoneView, type PushMessage } from '../deeds';
+import { type PhoneActions, type PhoneSettings, type PhoneView, type PushMessage } from '../actions';
 import { type RadioView } from '../radio';
 import { createCamera } from './camera';
 import { cutNetwork } from './cut';
@@ -41,7 +41,7 @@ const initialSettings: PhoneSettings = {
   wechatUser: wechatUsers[0]!.openid,
 };
 
-type Key = PhoneDeeds['press']['key'];
+type Key = PhoneActions['press']['key'];
 const keyLabels: Record<Key, string> = { back: '返回', home: '回到桌面', return: '回到应用' };
 
 export const drawKeys = (press: (key: Key) => void) =>
@@ -270,7 +270,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     if ((data as { channel?: string } | null)?.channel === BENCH_CHANNEL) hear(data as FromApp);
   });
 
-  function set({ permissions = {}, ...changes }: PhoneDeeds['set']): void {
+  function set({ permissions = {}, ...changes }: PhoneActions['set']): void {
     if (changes.ssid !== undefined) radio.checkReach(changes.ssid);
     for (const [group, decision] of Object.entries(permissions)) decisions.set(group, decision);
     Object.assign(settings, changes);
@@ -296,12 +296,12 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     draw();
   }
 
-  function touchNotification(deed: PhoneDeeds['notification']['deed']): void {
+  function touchNotification(action: PhoneActions['notification']['action']): void {
     const touched = notification;
     if (!touched) throw new Error('There is no notification on the screen.');
     notification = undefined;
     draw();
-    if (deed === 'clear') return;
+    if (action === 'clear') return;
     if (app === 'closed') {
       openedBy = touched;
       start();

@@ -2,7 +2,7 @@ import { type Request, type RequestKind, type Requests } from '#/platform/bench.
 import { type Characteristic } from '#/platform/types';
 import { FEEDER_HOTSPOT } from '#/records/device';
 
-import { type PhoneSettings } from '../deeds';
+import { type PhoneSettings } from '../actions';
 import { type RadioView, type Written } from '../radio';
 import { call } from './server';
 

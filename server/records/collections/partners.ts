@@ -18,13 +18,13 @@ export type PartnerLevel = Row<LevelRecord['data']>;
 interface AgencyRecord {
   service_agency_uuid: string;
 }
-interface MemberDeed extends AgencyRecord {
+interface MemberAction extends AgencyRecord {
   /** Who did it for the agency. */
   member_uuid: string;
 }
 
 export type DeviceOrder = Row<
-  MemberDeed & {
+  MemberAction & {
     code: string;
     /** The beginning of the order's day. */
     datetime: string;
@@ -45,7 +45,7 @@ export type Delivery = Row<
 
 /** Cents. */
 export type Withdrawal = Row<
-  MemberDeed & { amount: number; remark: string; state: 'todo' | 'done' | 'refused' }
+  MemberAction & { amount: number; remark: string; state: 'todo' | 'done' | 'refused' }
 >;
 
 /** What an agency earned, in cents, and by which device or event. */

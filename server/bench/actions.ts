@@ -2,7 +2,7 @@ import { type PermissionGroup } from '#/platform/permissionGroups';
 import { type NetworkType } from '#/platform/types';
 
 /** What can be done to a phone of the bench, by hand or by a call; each with its fields. */
-export interface PhoneDeeds {
+export interface PhoneActions {
   look: object;
   press: { key: 'back' | 'home' | 'return' };
   set: Partial<PhoneSettings & { permissions: Permissions }>;
@@ -10,11 +10,11 @@ export interface PhoneDeeds {
   /** Holds a QR code before the camera; an empty one takes it away. */
   hold: { code: string };
   /** What becomes of the notification on the screen. */
-  notification: { deed: 'open' | 'clear' };
+  notification: { action: 'open' | 'clear' };
   /** Presses a button of the sheet that is open, by its words. */
   answer: { button: string };
 }
-export type PhoneDeed = keyof PhoneDeeds;
+export type PhoneAction = keyof PhoneActions;
 
 /** What the user has decided about the app. */
 type Permissions = Partial<Record<PermissionGroup, 'granted' | 'denied'>>;
@@ -50,6 +50,8 @@ export interface PhoneView extends PhoneSettings {
   notification: { title: string; content: string } | null;
 }
 
-/** One deed on its way to an open page, which answers it under its number. */
-export type Order = { [Deed in PhoneDeed]: { id: string; deed: Deed; fields: PhoneDeeds[Deed] } }[PhoneDeed];
+/** One action on its way to an open page, which answers it under its number. */
+export type Order = {
+  [Action in PhoneAction]: { id: string; action: Action; fields: PhoneActions[Action] };
+}[PhoneAction];
 export type OrderAnswer = { view: PhoneView } | { refusal: string };
