@@ -54,7 +54,7 @@ export const refusals = {
 /** Reads one argument, or refuses a value of the wrong kind. */
 export type Kind<Value> = (value: unknown) => Value;
 
-const kind =
+export const kind =
   <Value>(holds: (value: unknown) => boolean): Kind<Value> =>
   (value) => {
     if (!holds(value)) throw new BadArgument();

@@ -1,6 +1,8 @@
+import { type FeederStatus } from '#/records';
+
 import { type Device, deviceMembers, type Member, members, messages } from '../records';
 import { dryerDays, membersOf } from './memberships';
-import { type Feeder, type FeederStatus, gramsToday, MINUTE, statusOf } from './model';
+import { type Feeder, gramsToday, MINUTE, statusOf } from './model';
 
 const OFFLINE = '设备离线，请检查网络';
 const DRYER = '干燥剂用尽，请及时更换';

@@ -4,10 +4,11 @@ import {
   type FeedConfig,
   type FeedingMode,
   isOn,
-  type PauseWindow,
   type SwitchValue,
   type TimerEntry,
 } from '#/records';
+
+import { BadArgument, kind, listOf, maybe, oneOf, recordOf, text, timeOfDay, whole } from '../base/registry';
 
 const byTime = (one: TimerEntry, other: TimerEntry) => (one.time < other.time ? -1 : 1);
 
@@ -40,76 +41,68 @@ export const withMode = (config: FeedConfig, mode: FeedingMode): FeedConfig => (
   buffetMode: { ...config.buffetMode, isOpen: mode === 'buffet' ? 1 : 2 },
 });
 
-class Broken extends Error {}
+const grams = kind<number>((value) => Number.isFinite(value) && (value as number) >= 0);
+const portion = kind<number>((value) => Number.isFinite(value) && (value as number) > 0);
 
-function must<T>(value: unknown, test: (value: unknown) => value is T): T {
-  if (!test(value)) throw new Broken();
-  return value;
+const weekdays = listOf(whole(1, 7));
+function week(value: unknown): number[] {
+  const days = [...new Set(weekdays(value))].sort();
+  if (!days.length) throw new BadArgument();
+  return days;
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-const isSwitch = (value: unknown): value is SwitchValue => [1, 2, true, false].includes(value as never);
-const isTime = (value: unknown): value is string =>
-  typeof value === 'string' && /^([01]\d|2[0-3]):[0-5]\d$/.test(value);
-const isGrams = (value: unknown): value is number =>
-  typeof value === 'number' && Number.isFinite(value) && value >= 0;
-const isPortion = (value: unknown): value is number => isGrams(value) && value > 0;
-const isWeekday = (value: unknown) => Number.isInteger(value) && Number(value) >= 1 && Number(value) <= 7;
-const isWeek = (value: unknown): value is number[] =>
-  Array.isArray(value) && value.length > 0 && value.every(isWeekday);
-
-const readWeek = (value: unknown) => [...new Set(must(value, isWeek))].sort();
-
-function readTimer(value: unknown): TimerEntry[] {
-  const entries = new Map<string, TimerEntry>();
-  for (const item of must(value, Array.isArray)) {
-    const entry = must(item, isRecord);
-    const time = must(entry.time, isTime);
-    entries.set(time, {
-      time,
-      weight: must(entry.weight, isPortion),
-      week: readWeek(entry.week),
-      isOpen: must(entry.isOpen, isSwitch),
-      ...(typeof entry.audioName === 'string' && { audioName: entry.audioName }),
-    });
-  }
-  return [...entries.values()].sort(byTime);
-}
-
-function readBuffet(value: unknown): BuffetData {
-  const data = must(value ?? {}, isRecord);
-  const grams = (field: unknown, fallback: number) => must(field ?? fallback, isGrams);
-  return {
-    autoOutWeight: grams(data.autoOutWeight, BUFFET.autoOutWeight) || BUFFET.autoOutWeight,
-    minWeight: grams(data.minWeight, BUFFET.minWeight),
-    maxWeight: grams(data.maxWeight, BUFFET.maxWeight) || BUFFET.maxWeight,
-    securityBypass: isOn(data.securityBypass),
-  };
-}
-
-const readWindows = (value: unknown): PauseWindow[] =>
-  must(value, Array.isArray).map((item: unknown) => {
-    const window = must(item, isRecord);
-    return {
-      startTime: must(window.startTime, isTime),
-      endTime: must(window.endTime, isTime),
-      week: readWeek(window.week),
-    };
-  });
+const feedConfig = recordOf({
+  timerMode: recordOf({
+    data: listOf(
+      recordOf({
+        time: timeOfDay,
+        weight: portion,
+        week,
+        isOpen: oneOf<SwitchValue>(1, 2, true, false),
+        audioName: maybe(text),
+      }),
+    ),
+  }),
+  buffetMode: recordOf({
+    data: maybe(
+      recordOf({
+        autoOutWeight: maybe(grams),
+        minWeight: maybe(grams),
+        maxWeight: maybe(grams),
+        securityBypass: isOn,
+      }),
+    ),
+  }),
+  catFoodMode: recordOf({
+    isOpen: isOn,
+    data: listOf(recordOf({ startTime: timeOfDay, endTime: timeOfDay, week })),
+  }),
+});
 
 /** What a client sent as the whole configuration, in good order; null when any part of it is broken. */
 export function readFeedConfig(value: unknown): FeedConfig | null {
   try {
-    const { timerMode, buffetMode, catFoodMode } = must(value, isRecord);
-    const pause = must(catFoodMode, isRecord);
+    const { timerMode, buffetMode, catFoodMode } = feedConfig(value);
+    const { autoOutWeight, minWeight, maxWeight, securityBypass } = buffetMode.data ?? BUFFET;
     return {
-      timerMode: { isOpen: 2, data: readTimer(must(timerMode, isRecord).data) },
-      buffetMode: { isOpen: 2, data: readBuffet(must(buffetMode, isRecord).data) },
-      catFoodMode: { isOpen: isOn(pause.isOpen), data: readWindows(pause.data) },
+      timerMode: {
+        isOpen: 2,
+        // Of two entries for one time the later stands.
+        data: [...new Map(timerMode.data.map((entry) => [entry.time, entry])).values()].sort(byTime),
+      },
+      buffetMode: {
+        isOpen: 2,
+        data: {
+          autoOutWeight: autoOutWeight || BUFFET.autoOutWeight,
+          minWeight: minWeight ?? BUFFET.minWeight,
+          maxWeight: maxWeight || BUFFET.maxWeight,
+          securityBypass,
+        },
+      },
+      catFoodMode,
     };
   } catch (error) {
-    if (error instanceof Broken) return null;
+    if (error instanceof BadArgument) return null;
     throw error;
   }
 }

@@ -2,17 +2,19 @@
  * Keeps the feeders alive, and everybody else informed: what happens to a feeder becomes records, device fields,
  * messages and events here and nowhere else.
  */
+import { recordedStatus } from '#/records';
+
 import { type Device, devices, store } from '../records';
 import { keepLoops } from '../videos';
 import { alertsOf, warn } from './alerts';
 import { announce, announceChange } from './events';
 import { feederOf, type FeederRow, feeders, settingsOf } from './feeders';
 import { type Habit, liveUnseen } from './history';
-import { type Feeder, type FeederStatus, type Happening, isOnline, live, MINUTE, statusOf } from './model';
+import { type Feeder, type Happening, isOnline, live, MINUTE, statusOf } from './model';
 import { keepReport } from './reports';
 import { tellProgress, tellUpdateEnd } from './updates';
 
-/** So often a feeder is kept without news, by which the next start tells how long the server was away. */
+/** Saves an idle feeder this often; the next start reads from it how long the server was down. */
 const KEEP_EVERY = 10 * MINUTE;
 /** So long without the server, and the people of the demo world have gone on with their day. */
 const ABSENCE = 6 * 60 * MINUTE;
@@ -43,7 +45,7 @@ export function settingsChanged(device: Device): void {
 }
 
 /** Lets a feeder live up to this moment, does something to it, and keeps what came of both. */
-export function touch(row: FeederRow, deed?: (feeder: Feeder) => Happening | Happening[] | void): void {
+export function touch(row: FeederRow, action?: (feeder: Feeder) => Happening | Happening[] | void): void {
   const device = devices.get(row.uuid);
   if (!device) return;
   const now = Date.now();
@@ -52,7 +54,7 @@ export function touch(row: FeederRow, deed?: (feeder: Feeder) => Happening | Hap
   const lived = time - feeder.clock;
   const { habits } = row.hidden;
   const happenings = habits && lived > ABSENCE ? liveUnseen(feeder, time, habits) : live(feeder, time);
-  if (deed) happenings.push(...[deed(feeder) ?? []].flat());
+  if (action) happenings.push(...[action(feeder) ?? []].flat());
   feeder.offlineSince = isOnline(feeder) ? null : (feeder.offlineSince ?? now);
 
   const alerts = alertsOf(device, feeder, now, row.hidden.alerts);
@@ -61,7 +63,7 @@ export function touch(row: FeederRow, deed?: (feeder: Feeder) => Happening | Hap
     feeder.offlineSince !== row.data.offlineSince ||
     feeder.update !== row.data.update ||
     String(alerts) !== String(row.hidden.alerts);
-  if (!deed && !isNews && lived < KEEP_EVERY) return;
+  if (!action && !isNews && lived < KEEP_EVERY) return;
   settle(
     device,
     row,
@@ -123,17 +125,7 @@ function notAfter<Kind extends Happening>(happening: Kind, now: number): Kind {
   return { ...happening, at: happening.at - early, end: happening.end - early };
 }
 
-const statusFields = (status: FeederStatus) =>
-  ({
-    motor_status: `${status.motorStatus}`,
-    plate_food_weight: status.plateFoodWeight,
-    remain_food_status: `${status.remainFoodStatus}`,
-    food_sensor: `${status.foodSensor}`,
-    plate_status: `${status.plateStatus}`,
-    privacy_state: status.privacyMode ? 'on' : 'off',
-  }) as const satisfies Partial<Device['data']>;
-
-const fieldsOf = (feeder: Feeder) => ({ ...statusFields(statusOf(feeder)), version: feeder.version });
+const fieldsOf = (feeder: Feeder) => ({ ...recordedStatus(statusOf(feeder)), version: feeder.version });
 
 const reportOf = (device: Device, weight: number) => ({
   clientid: device.data.device_id,

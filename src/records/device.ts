@@ -17,7 +17,7 @@ export interface DeviceData {
   create_date: string;
   active_date: string;
   push_url_1080: string;
-  current_stream: string;
+  current_stream: '720p' | '1080p' | '2560p';
   /** Stored key of the last camera picture; "blank.png" for none. */
   poster: string;
   /** The day's last event in a line. */
@@ -53,6 +53,39 @@ export const canSee = ({ data }: Device): boolean =>
 /** "2027/01/01 09:05" for the moment at which a device was last online. */
 export const offlineSince = (lastAlive: string) =>
   `${lastAlive.slice(0, 10).replaceAll('-', '/')} ${lastAlive.slice(11, 16)}`;
+
+/** What events tell of a feeder. */
+export interface FeederStatus {
+  /** 2: jammed. */
+  motorStatus: 1 | 2;
+  plateFoodWeight: number;
+  /** 2: low, 3: empty. */
+  remainFoodStatus: 1 | 2 | 3;
+  /** 2: food piled up at the outlet. */
+  foodSensor: 1 | 2;
+  /** 2: bowl faulty, 3: taken out. */
+  plateStatus: 1 | 2 | 3;
+  privacyMode: 0 | 1;
+}
+
+/** The field of a device's record that holds each of these. */
+const statusFields = {
+  motorStatus: ['motor_status', String],
+  plateFoodWeight: ['plate_food_weight', Number],
+  remainFoodStatus: ['remain_food_status', String],
+  foodSensor: ['food_sensor', String],
+  plateStatus: ['plate_status', String],
+  privacyMode: ['privacy_state', (value) => (value === 1 ? 'on' : 'off')],
+} as const satisfies Record<keyof FeederStatus, [keyof DeviceData, (value: unknown) => unknown]>;
+
+/** What a status says, as a device's record holds it; an event may tell a part only. */
+export const recordedStatus = (status: { [Name in keyof FeederStatus]?: unknown }) =>
+  Object.fromEntries(
+    Object.entries(statusFields).flatMap(([name, [field, read]]) => {
+      const value = status[name as keyof FeederStatus];
+      return value === undefined ? [] : [[field, read(value)]];
+    }),
+  ) as Partial<Pick<DeviceData, (typeof statusFields)[keyof FeederStatus][0]>>;
 
 /** What the names of feeders' own Wi-Fi networks begin with. */
 export const FEEDER_HOTSPOT = 'kr_';

@@ -1,26 +1,13 @@
-import { chinaTime, type DeviceData, type DeviceEvent } from '#/records';
+import { chinaTime, type DeviceData, type DeviceEvent, recordedStatus } from '#/records';
 
 import { type PageContext } from './context';
 import { type SocketTask } from './socket';
-
-/** Fields of a status event, with what they become in the device's record. */
-const statusFields: Record<string, [keyof DeviceData, (value: unknown) => unknown]> = {
-  motorStatus: ['motor_status', String],
-  plateFoodWeight: ['plate_food_weight', Number],
-  remainFoodStatus: ['remain_food_status', String],
-  foodSensor: ['food_sensor', String],
-  plateStatus: ['plate_status', String],
-  privacyMode: ['privacy_state', (value) => (value === 1 ? 'on' : 'off')],
-};
 
 /** What an event tells of the device itself, as the device's record holds it. */
 export function reportedChanges({ type, data }: DeviceEvent): Partial<DeviceData> | undefined {
   if (type === 'deviceOffLine') return { _lastAlive: chinaTime(), _isAlive: false };
   if (type !== 'deviceStatusUpdate') return undefined;
-  const told = Object.entries(statusFields).flatMap(([name, [field, read]]) =>
-    data?.[name] === undefined ? [] : [[field, read(data[name])]],
-  );
-  return { ...(Object.fromEntries(told) as Partial<DeviceData>), _isAlive: true };
+  return { ...recordedStatus(data ?? {}), _isAlive: true };
 }
 
 const PAGE_ENDS = ['onHide', 'onUnload', 'beforeDestroy'];

@@ -11,4 +11,4 @@ export {
 export { isOnline, progressOf, startUpdate } from './firmware';
 export { dispense, eat, type FeedingType, gramsToday, type Happening } from './food';
 export { live, turnClock } from './life';
-export { type FeederStatus, scaleOf, statusOf, trim } from './status';
+export { scaleOf, statusOf, trim } from './status';

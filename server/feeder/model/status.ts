@@ -1,20 +1,8 @@
+import { type FeederStatus } from '#/records';
+
 import { type Feeder } from './feeder';
 
 const LOW_STORE = 150;
-
-/** What events tell of a feeder. */
-export interface FeederStatus {
-  /** 2: jammed. */
-  motorStatus: 1 | 2;
-  plateFoodWeight: number;
-  /** 2: low, 3: empty. */
-  remainFoodStatus: 1 | 2 | 3;
-  /** 2: food piled up at the outlet. */
-  foodSensor: 1 | 2;
-  /** 2: bowl faulty, 3: taken out. */
-  plateStatus: 1 | 2 | 3;
-  privacyMode: 0 | 1;
-}
 
 /** What the scale shows: nothing without a bowl that it can weigh, less than nothing when it was set wrongly. */
 export const scaleOf = (feeder: Feeder) => (feeder.bowl === 'in' ? feeder.bowlGrams + feeder.scaleError : 0);

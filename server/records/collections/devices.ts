@@ -1,30 +1,17 @@
-import { type FeedConfig } from '#/records';
+import {
+  type DeviceData as DeviceRecord,
+  type DeviceMemberData as MembershipRecord,
+  type DeviceModel as ModelRecord,
+  type FeedConfig,
+} from '#/records';
 
 import { collection, type Row } from '../collection';
 
 export type Device = Row<DeviceData, DeviceSecrets>;
-export interface DeviceData {
-  device_id: string;
-  name: string;
-  device_type: 'default' | 'virtual';
-  device_model_uuid: string;
-  /** Membership of the owner; empty without one. */
-  device_member_uuid: string;
-  /** Main and MCU firmware, joined by "|". */
-  version: string;
-  create_date: string;
-  active_date: string;
-  current_stream: '720p' | '1080p' | '2560p';
-  poster: string;
-  privacy_state: 'on' | 'off';
-  switch_notify_status: 'on' | 'off';
-  motor_status: '1' | '2';
-  remain_food_status: '1' | '2' | '3';
-  food_sensor: '1' | '2';
-  plate_status: '1' | '2' | '3' | '5';
-  plate_food_weight: number;
-  auto_feed_type: 'unset' | 'timer' | 'buffet' | 'manual';
-}
+export type DeviceData = { device_model_uuid: string } & Omit<
+  DeviceRecord,
+  'device_model_uuid__toone' | 'push_url_1080' | 'words' | 'feed_type' | `_${string}`
+>;
 interface DeviceSecrets {
   /** The one feeding configuration, which every membership of the device shows. */
   feed_config: FeedConfig;
@@ -34,19 +21,19 @@ interface DeviceSecrets {
 
 /** An ended membership stays, inactive: a member who binds the device again gets it back. */
 export type DeviceMember = Row<DeviceMemberData, DeviceMemberSecrets>;
-export interface DeviceMemberData {
-  device_uuid: string;
-  device_id: string;
-  member_uuid: string;
-  siteuser_id: number;
-  /** Owner, sharer who may control, sharer who may only watch. */
-  auth: '1' | '2' | '3';
-  parent_device_member_uuid: string;
-  default_share: '2' | '3';
-  token: string;
-  wifi_ssid: string;
-  dryer_config: '15' | '28';
-}
+export type DeviceMemberData = { default_share: '2' | '3'; wifi_ssid: string } & Required<
+  Pick<
+    MembershipRecord,
+    | 'device_uuid'
+    | 'device_id'
+    | 'member_uuid'
+    | 'siteuser_id'
+    | 'auth'
+    | 'parent_device_member_uuid'
+    | 'token'
+    | 'dryer_config'
+  >
+>;
 interface DeviceMemberSecrets {
   /** Whether a password of the home network ever came; the password itself is not kept. */
   wifi_known: boolean;
@@ -56,7 +43,7 @@ interface DeviceMemberSecrets {
   dryer: { days: number; day: string };
 }
 
-export type DeviceModel = Row<{ name: string; code: string; image: string }>;
+export type DeviceModel = Row<ModelRecord['data']>;
 
 export const devices = collection<Device>('device');
 export const deviceMembers = collection<DeviceMember>('device_member');

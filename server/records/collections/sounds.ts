@@ -1,18 +1,8 @@
+import { type AudioClipData } from '#/records';
+
 import { collection, type Row } from '../collection';
 
-/** A sound that a member keeps for one of their feeders. */
-export type AudioClip = Row<{
-  device_member_uuid: string;
-  type: 'system' | 'customer';
-  name: string;
-  /** Key of the file. */
-  url: string;
-  display_name: string;
-  icon: string;
-  bg_color: string;
-  /** Seconds. */
-  duration: number;
-  order: number;
-}>;
+/** A sound that a member keeps for one of their feeders. `url` is the key of its file. */
+export type AudioClip = Row<AudioClipData>;
 
 export const audioClips = collection<AudioClip>('audio');
