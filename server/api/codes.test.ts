@@ -14,9 +14,9 @@ const wrongFor = (code: string) => (code === '123456' ? '654321' : '123456');
 test('a code serves once and for five minutes; a new one replaces it', () => {
   const first = send('13900000001');
   jest.advanceTimersByTime(5 * MINUTE - 1);
-  expect(purposeOf('13900000001', first)).toBe('login');
+  expect(purposeOf('13900000001', first)).toBe('any');
   expect(purposeOf('13900000002', first)).toBeNull();
-  takeCode('13900000001', first);
+  takeCode('13900000001', first, 'login');
   expect(purposeOf('13900000001', first)).toBeNull();
 
   const late = send('13900000001');
@@ -27,7 +27,7 @@ test('a code serves once and for five minutes; a new one replaces it', () => {
 test('the fifth wrong try voids it', () => {
   const code = send('13900000003');
   for (let tries = 1; tries <= 4; tries += 1) expect(purposeOf('13900000003', wrongFor(code))).toBeNull();
-  expect(purposeOf('13900000003', code)).toBe('login');
+  expect(purposeOf('13900000003', code)).toBe('any');
   expect(purposeOf('13900000003', wrongFor(code))).toBeNull();
   expect(purposeOf('13900000003', code)).toBeNull();
 });

@@ -28,7 +28,7 @@ export const WRONG_CODE = '验证码错误或已过期';
 export const inbox = () =>
   sentLately.map(({ mobile, code, sent }) => ({ mobile, code, sent: new Date(sent).toISOString() }));
 
-export function sendCode(mobile: string, purpose: CodePurpose = 'login'): void {
+export function sendCode(mobile: string, purpose: CodePurpose = 'any'): void {
   if (!/^1\d{10}$/.test(mobile)) throw new Refusal('手机号格式错误');
   const now = Date.now();
   sentLately = sentLately.filter(({ sent }) => sent > now - WINDOW);
@@ -54,9 +54,12 @@ export function purposeOf(mobile: string, code: string): CodePurpose | null {
   return null;
 }
 
+export const serves = (purpose: CodePurpose | null, wanted: CodePurpose) =>
+  purpose === 'any' || purpose === wanted;
+
 /** Uses the code up, or refuses. */
-export function takeCode(mobile: string, code: string, purpose: CodePurpose = 'login'): void {
-  if (purposeOf(mobile, code) !== purpose) throw new Refusal(WRONG_CODE);
+export function takeCode(mobile: string, code: string, wanted: CodePurpose): void {
+  if (!serves(purposeOf(mobile, code), wanted)) throw new Refusal(WRONG_CODE);
   voidCode(mobile);
 }
 

@@ -1,5 +1,5 @@
 import { type CodePurpose, type Installation, installations } from '../records';
-import { voidCode } from './codes';
+import { serves, voidCode } from './codes';
 
 const TEN_MINUTES = 600_000;
 
@@ -12,9 +12,9 @@ export function proveNumber(installation: Installation, mobile: string, purpose:
   installations.update(installation, { hidden: { confirmed: [...others(installation, mobile), entry] } });
 }
 
-export const isProved = (installation: Installation, mobile: string, purpose: CodePurpose): boolean =>
+export const isProved = (installation: Installation, mobile: string, wanted: CodePurpose): boolean =>
   installation.hidden.confirmed.some(
-    (entry) => entry.mobile === mobile && entry.purpose === purpose && entry.until > Date.now(),
+    ({ purpose, ...entry }) => entry.mobile === mobile && serves(purpose, wanted) && entry.until > Date.now(),
   );
 
 /** The proof has served, and with it the code that it came from. */

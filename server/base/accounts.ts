@@ -1,4 +1,4 @@
-import { face, type Member, members, type Siteuser, siteusers } from '../records';
+import { appusers, face, type Member, members, type Siteuser, siteusers } from '../records';
 
 export const accountOfMobile = (mobile: string) => siteusers.find(({ data }) => data.mobile === mobile);
 export const accountOfUsername = (username: string) =>
@@ -6,6 +6,10 @@ export const accountOfUsername = (username: string) =>
 
 export const memberOf = (siteuser: Siteuser): Member | null =>
   members.find(({ data }) => data.siteuser_id === siteuser.id) ?? null;
+
+/** Whether its user gets in without a number, too. */
+export const hasWechat = (siteuser: Siteuser): boolean =>
+  appusers.find(({ hidden }) => hidden.siteuser_id === siteuser.id) !== undefined;
 
 /** A site user and the profile that goes with it. */
 export function createAccount(

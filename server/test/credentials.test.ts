@@ -23,6 +23,8 @@ const loginCode = (phone: Phone, mobile: string) =>
 const passwordCode = (phone: Phone, mobile: string, purpose = 'recovery') =>
   codeFrom(phone, 'verification_code/send_verify_code', { mobile, purpose });
 const numberCode = (phone: Phone, mobile: string) => codeFrom(phone, 'psiteuser/send_token', { mobile });
+const bindCode = (phone: Phone, mobile: string) =>
+  codeFrom(phone, 'company_account/send_siteuser_bind_token', { mobile });
 
 const verify = async (phone: Phone, mobile: string, verification: string) =>
   (await phone.post('verification_code/verify_code', { mobile, verification })).correct;
@@ -133,23 +135,34 @@ test('a number goes to whoever proves it, and leaves the account that had it', a
   expect(await profile(other)).toMatchObject({ nickname: '奶奶', mobile: '' });
   expect(await login('13800000003', PASSWORD)).toBe('error');
   expect(await bind(other, '13800000002', code)).toHaveProperty('status', 'error');
+
+  // Nobody could run the shop any more.
+  const shopOwners = await numberCode(one, '13800000005');
+  expect(await bind(one, '13800000005', shopOwners)).toHaveProperty('message', '该手机号已绑定其他账号');
 });
 
-test('a number is released with a code that it was sent itself', async () => {
-  const phone = await signedIn('13800000004', 'newword1');
-  const send = (mobile: string) =>
+test('a number is released with a code that it was sent itself, by whoever gets in without it', async () => {
+  const unbind = (phone: Phone, mobile: string) =>
     phone.post('verification_code/send_verify_code', { mobile, purpose: 'unbind' });
-  const release = (code: string) => phone.post('psiteuser/unbind_mobile', { code });
-  expect(await send('13911114444')).toHaveProperty('message', '请使用已绑定的手机号验证');
-  const foreign = await codeFrom(phone, 'company_account/send_siteuser_bind_token', {
-    mobile: '13911114444',
-  });
-  expect(await release(foreign)).toHaveProperty('message', '验证码错误或已过期');
+  const release = (phone: Phone, code: string) => phone.post('psiteuser/unbind_mobile', { code });
+  const shopOwner = await signedIn('13800000005');
+  const refusal = '该账号没有其他登录方式，不能解绑。更换手机号请前往“账号与安全”';
+  expect(await unbind(shopOwner, '13800000005')).toHaveProperty('message', refusal);
+  const own = await loginCode(shopOwner, '13800000005');
+  expect(await release(shopOwner, own)).toHaveProperty('message', refusal);
 
-  expect(await release(await passwordCode(phone, '13800000004', 'unbind'))).toEqual({ status: 'success' });
+  // This one has WeChat.
+  const phone = await signedIn('13800000001', 'newword1');
+  expect(await unbind(phone, '13911114444')).toHaveProperty('message', '请使用已绑定的手机号验证');
+  const foreign = await bindCode(phone, '13911114444');
+  expect(await release(phone, foreign)).toHaveProperty('message', '验证码错误或已过期');
+
+  expect(await release(phone, await passwordCode(phone, '13800000001', 'unbind'))).toEqual({
+    status: 'success',
+  });
   expect(phone.needsRefresh).toBe(true);
   expect(await profile(phone)).toHaveProperty('mobile', '');
-  expect(await release(foreign)).toHaveProperty('message', '未绑定手机号');
+  expect(await release(phone, foreign)).toHaveProperty('message', '未绑定手机号');
   expect(await phone.post('psiteuser/bind_mobile', { mobile: '13911114444', code: foreign })).toEqual({
     status: 'success',
   });
@@ -161,7 +174,7 @@ test('a code and two equal passwords replace a forgotten one; a weak one leaves 
   const reset = (code: string, password1: string, password2 = password1) =>
     phone.post('company_account/reset_password_by_mobile', { mobile, code, password1, password2 });
   const refusal = '修改失败，请确认密码输入一致和验证码正确';
-  expect(await reset(await loginCode(phone, mobile), 'another1')).toHaveProperty('message', refusal);
+  expect(await reset(await bindCode(phone, mobile), 'another1')).toHaveProperty('message', refusal);
   const code = await passwordCode(phone, mobile);
   expect(await reset(code, 'another1', 'another2')).toHaveProperty('message', refusal);
   expect(await reset(code, 'letters')).toHaveProperty('message', '密码需为6-18位，且同时包含字母和数字');
@@ -171,24 +184,23 @@ test('a code and two equal passwords replace a forgotten one; a weak one leaves 
   expect(await reset(code, 'another2')).toHaveProperty('message', refusal);
 });
 
-test('a code serves only what it was asked for', async () => {
-  const mobile = '13911113333';
+test('a code serves what it was asked for, and one without a purpose serves all', async () => {
   const phone = await signedIn('13800000002');
   const uses = {
-    login: async (code: string) =>
+    password: async (mobile: string, code: string) => (await verify(phone, mobile, code)) === true,
+    login: async (mobile: string, code: string) =>
       (await phone.post('capi_company_account/login_with_mobile', { mobile, code })).status === 'success',
-    password: async (code: string) => (await verify(phone, mobile, code)) === true,
-    number: async (code: string) => (await bind(phone, mobile, code)).status === 'success',
+    number: async (mobile: string, code: string) => (await bind(phone, mobile, code)).status === 'success',
   };
-  for (const [purpose, ask] of Object.entries({
-    login: loginCode,
-    password: passwordCode,
-    number: numberCode,
-  })) {
-    const code = await ask(phone, mobile);
-    for (const [use, attempt] of Object.entries(uses)) {
-      if (use !== purpose) expect([purpose, use, await attempt(code)]).toEqual([purpose, use, false]);
-    }
-    expect([purpose, await uses[purpose as keyof typeof uses](code)]).toEqual([purpose, true]);
+  for (const [mobile, ask, served] of [
+    ['13911113331', passwordCode, ['password']],
+    ['13911113332', bindCode, ['number']],
+    ['13911113333', loginCode, ['password', 'login', 'number']],
+    ['13911113334', numberCode, ['password', 'login', 'number']],
+  ] as const) {
+    const found: string[] = [];
+    for (const [use, attempt] of Object.entries(uses))
+      if (await attempt(mobile, await ask(phone, mobile))) found.push(use);
+    expect([mobile, found]).toEqual([mobile, served]);
   }
 });

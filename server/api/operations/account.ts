@@ -9,7 +9,7 @@ export const account: Group = {
   'post/capi_company_account/login_with_mobile': forPhones(
     { code: text, mobile: text },
     ({ code, mobile }, phone) => {
-      takeCode(mobile, code);
+      takeCode(mobile, code, 'login');
       return loginAnswer(accountOfMobile(mobile) ?? createAccount({ mobile }).siteuser, phone);
     },
   ),

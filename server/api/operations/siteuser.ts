@@ -1,24 +1,38 @@
-import { accountOfMobile } from '../../base/accounts';
+import { accountOfMobile, hasWechat, memberOf } from '../../base/accounts';
 import { type Group, maybe, oneOf, Refusal, refusals, text, truth } from '../../base/registry';
 import { isPassword } from '../../base/secrets';
 import { choosePassword } from '../../functions/passwords';
-import { siteusers } from '../../records';
-import { purposeOf, sendCode, takeCode, voidCode } from '../codes';
+import { placeOf } from '../../partners/agencies';
+import { type Siteuser, siteusers } from '../../records';
+import { purposeOf, sendCode, serves, takeCode, voidCode } from '../codes';
 import { type Phone } from '../installations';
 import { forPhones } from '../phones';
 
 /** Who is signed in; these operations are for nobody else. */
-function userOf({ siteuser }: Phone) {
+function userOf({ siteuser }: Pick<Phone, 'siteuser'>) {
   if (!siteuser) throw new Refusal(refusals.signedOut);
   return siteuser;
 }
 
+/** The number of an account that can do without. */
+export function numberToRelease(phone: Pick<Phone, 'siteuser'>): string {
+  const user = userOf(phone);
+  if (!user.data.mobile) throw new Refusal('未绑定手机号');
+  if (!hasWechat(user)) throw new Refusal('该账号没有其他登录方式，不能解绑。更换手机号请前往“账号与安全”');
+  return user.data.mobile;
+}
+
+/** Whether the number stays, also when somebody else proves it: nobody else could run this user's shop. */
+const isBoundForGood = (user: Siteuser): boolean => {
+  const member = memberOf(user);
+  return !hasWechat(user) && !!member && !!placeOf(member).agency;
+};
+
 /** How somebody signs in, changed by themselves. */
 export const siteuser: Group = {
-  /** Without a purpose the code ties the number to an account. */
   'post/psiteuser/send_token': forPhones(
     { mobile: text, purpose: maybe(oneOf('staff')) },
-    ({ mobile, purpose }) => sendCode(mobile, purpose ? 'staff' : 'number'),
+    ({ mobile, purpose }) => sendCode(mobile, purpose),
   ),
 
   'post/company_account/send_siteuser_bind_token': forPhones({ mobile: text }, ({ mobile }) =>
@@ -32,7 +46,7 @@ export const siteuser: Group = {
       takeCode(mobile, code, 'number');
       const holder = accountOfMobile(mobile);
       if (holder && holder !== user) {
-        if (!auto_unbind) throw new Refusal('该手机号已绑定其他账号');
+        if (!auto_unbind || isBoundForGood(holder)) throw new Refusal('该手机号已绑定其他账号');
         siteusers.update(holder, { data: { mobile: null } });
       }
       siteusers.update(user, { data: { mobile } });
@@ -42,10 +56,8 @@ export const siteuser: Group = {
 
   /** The code is one that the bound number was sent. */
   'post/psiteuser/unbind_mobile': forPhones({ code: text }, ({ code }, phone) => {
-    const user = userOf(phone);
-    if (!user.data.mobile) throw new Refusal('未绑定手机号');
-    takeCode(user.data.mobile, code, 'number');
-    siteusers.update(user, { data: { mobile: null } });
+    takeCode(numberToRelease(phone), code, 'number');
+    siteusers.update(userOf(phone), { data: { mobile: null } });
     phone.hasOldRecords = true;
   }),
 
@@ -54,7 +66,7 @@ export const siteuser: Group = {
     { mobile: text, code: text, password1: text, password2: text },
     ({ mobile, code, password1, password2 }) => {
       const account = accountOfMobile(mobile);
-      if (password1 !== password2 || purposeOf(mobile, code) !== 'password' || !account)
+      if (password1 !== password2 || !serves(purposeOf(mobile, code), 'password') || !account)
         throw new Refusal('修改失败，请确认密码输入一致和验证码正确');
       choosePassword(account, password1);
       voidCode(mobile);

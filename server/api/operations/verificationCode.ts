@@ -4,18 +4,22 @@ import { type CodePurpose } from '../../records';
 import { purposeOf, sendCode, WRONG_CODE } from '../codes';
 import { forPhones } from '../phones';
 import { proveNumber } from '../provedNumbers';
+import { numberToRelease } from './siteuser';
 
 /** Codes for the other purposes are used up at once by what they are for. */
-const PROVABLE: CodePurpose[] = ['password', 'staff'];
+const PROVABLE: CodePurpose[] = ['password', 'staff', 'any'];
 
 export const verificationCode: Group = {
-  /** Without a purpose the code signs in. */
   'post/verification_code/send_verify_code': forPhones(
     { mobile: text, purpose: maybe(oneOf('recovery', 'firstPassword', 'unbind')) },
-    ({ mobile, purpose }, { siteuser }) => {
-      const own = purpose === 'firstPassword' ? numberForFirstPassword(siteuser) : siteuser?.data.mobile;
-      if (purpose && purpose !== 'recovery' && mobile !== own) throw new Refusal('请使用已绑定的手机号验证');
-      sendCode(mobile, purpose === 'unbind' ? 'number' : purpose && 'password');
+    ({ mobile, purpose }, phone) => {
+      const own = {
+        firstPassword: () => numberForFirstPassword(phone.siteuser),
+        unbind: () => numberToRelease(phone),
+        recovery: () => mobile,
+      };
+      if (purpose && mobile !== own[purpose]()) throw new Refusal('请使用已绑定的手机号验证');
+      sendCode(mobile, purpose && (purpose === 'unbind' ? 'number' : 'password'));
     },
   ),
 

@@ -16,10 +16,10 @@ interface InstallationSecrets {
   confirmed: { mobile: string; purpose: CodePurpose; until: number }[];
 }
 /**
- * What a code was asked for: to sign in, to set a password, to tie a number to an account, or to join a partner's staff.
- * It serves nothing else.
+ * What a code is for: to sign in, to set a password, to tie a number to an account, or to join a partner's staff. One that was
+ * asked for without a purpose serves any.
  */
-export type CodePurpose = 'login' | 'password' | 'number' | 'staff';
+export type CodePurpose = 'login' | 'password' | 'number' | 'staff' | 'any';
 
 /** Who signs in. */
 export type Siteuser = Row<{ mobile: string | null }, SiteuserSecrets>;
