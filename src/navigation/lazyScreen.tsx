@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { type ReactNode, useEffect, useMemo } from 'react';
+import { StyleSheet } from 'react-native';
 
 import { BackArrow } from '#/components/BackArrow';
 import { OfflineView } from '#/components/EmptyView';
+import { LongWait } from '#/components/LongWait';
 import { StatusBarSpacer } from '#/components/Spacers';
 import { colors } from '#/kit/colors';
 import { View } from '#/kit/elements';
@@ -51,25 +52,12 @@ function Ground({ onBack }: { onBack?: () => void }) {
           </View>
         </View>
       )}
-      <LoadingSign />
+      <LongWait />
     </View>
   );
-}
-
-/** Code that comes sooner than this would only make the sign flicker. */
-const PATIENCE_MS = 400;
-
-function LoadingSign() {
-  const [isShown, setShown] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setShown(true), PATIENCE_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return isShown && <ActivityIndicator size="large" color={colors.caption} style={styles.sign} />;
 }
 
 const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: colors.page },
   bar: { backgroundColor: colors.card },
-  sign: { flex: 1 },
 });

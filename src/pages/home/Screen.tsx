@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 
 import { EmptyView, OfflineView, PageFrame, PillButton, StatusBarSpacer } from '#/components';
+import { LongWait } from '#/components/LongWait';
 import { pageKey } from '#/config/pages';
 import {
   NativeButton,
@@ -116,7 +117,13 @@ function Home(page: Page) {
       {isEditing ? <EditHeader {...page} /> : <PreviewHeader {...page} />}
       <ScrollView showScrollbar style={s.page} contentStyle={[s.list, isEditing && s.listInEditMode]}>
         <Text style={s.heading}>{t('全部设备')}</Text>
-        {state.ready && <Devices {...page} />}
+        {state.ready ? (
+          <Devices {...page} />
+        ) : (
+          <View style={s.empty}>
+            <LongWait />
+          </View>
+        )}
       </ScrollView>
       {isEditing && <EditBar {...page} />}
       {!!state.currentItem && <RenameSheet {...page} />}
