@@ -1,4 +1,5 @@
-import { NoDeviceView, PageFrame, PosterTile, WheelSheet } from '#/components';
+import { PageFrame, PosterTile, WheelSheet } from '#/components';
+import { DeviceView } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { type Eating, monthAndDay, weekdayOf, WHOLE_WEEKDAYS } from '#/records';
@@ -96,31 +97,27 @@ const Log = (page: Page) => (
   </>
 );
 
-function Data(page: Page) {
-  const { state, s, bind } = page;
-  if (!state.device_member) {
-    return <NoDeviceView onRefresh={bind('NativeButton3:onClick:onShow:')} />;
-  }
-  return (
-    <>
-      <Pets {...page} />
-      <ScrollView showScrollbar style={s.data} contentStyle={s.content}>
-        <Month {...page} />
-        <Log {...page} />
-      </ScrollView>
-    </>
-  );
-}
-
 export default createPage({
   pageKey: pageKey('more_data'),
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => {
-    const { state, t, bind } = page;
+    const { state, s, t, bind } = page;
     return (
       <PageFrame title={t('更多数据')}>
-        {state.ready && <Data {...page} />}
+        <DeviceView state={state} onRetry={bind('NativeButton3:onClick:onShow:')}>
+          {() =>
+            state.ready && (
+              <>
+                <Pets {...page} />
+                <ScrollView showScrollbar style={s.data} contentStyle={s.content}>
+                  <Month {...page} />
+                  <Log {...page} />
+                </ScrollView>
+              </>
+            )
+          }
+        </DeviceView>
         <WheelSheet
           visible={state.monthPop}
           title={t('月份选择')}

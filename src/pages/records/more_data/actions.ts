@@ -2,7 +2,6 @@ import { type WheelEntry, wheelPositions, type WheelValue } from '#/kit/elements
 import {
   chinaDay,
   type CloudFunctions,
-  type DeviceMember,
   type Eating,
   type ListedPet,
   monthsOf,
@@ -10,15 +9,14 @@ import {
 } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { loadDevice } from '#/runtime/devices';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 /** A pet; "all" of them; or "null" for those that the feeder doesn't know. */
 export type PetTab = Pick<ListedPet, 'uuid' | 'data'>;
 
-export interface State {
-  device_member: DeviceMember | null;
+export interface State extends DeviceState {
   pets: PetTab[];
   /** Its uuid. */
   select_pet: string;
@@ -51,8 +49,10 @@ export function monthRange(positions: WheelValue): Required<WheelEntry<string>>[
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { keep, openPage, reportRefusal, request, set, toast } = pageActions(context);
 
+  const { onLoad, load } = devicePage(context, { isReady: () => context.store.state.ready });
+
   const onCreateState = (): State => ({
-    device_member: null,
+    ...noDevice(),
     pets: [],
     select_pet: everybody.uuid,
     selectMonth: currentMonth(),
@@ -100,11 +100,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function onShow(action: Action) {
     const { patch } = action;
     patch({ selectMonth: currentMonth(), select_pet: everybody.uuid });
-    const records = await loadDevice(context);
-    if (records) {
-      patch({ device_member: records.device_member });
-      await Promise.all([loadPets(action), loadEatLog(action), loadMonth(action)]);
-    }
+    if (!(await load())) return;
+    await Promise.all([loadPets(action), loadEatLog(action), loadMonth(action)]);
     patch({ ready: true });
   }
 
@@ -136,6 +133,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState,
+      onLoad,
       onShow,
       selectPet,
       openMonthPicker,
