@@ -82,10 +82,13 @@ export const deviceFunctions: Functions = {
         : { deviceItems: [], deviceMemberItems: [], ...liveReport(caller, uuid) },
   ),
 
+  /** Whether the device is online is told by the live report alone. */
   'device.user_get': forMembers({ uuid: text }, ({ uuid }, caller) => {
     const { device, membership } = allow(caller, devices.get(uuid), 'watch');
+    const shown = deviceView(device, membership, caller.origin);
+    const { _isAlive, ...data } = shown.data;
     return {
-      object: deviceView(device, membership, caller.origin),
+      object: { ...shown, data },
       device_member: membershipView(membership, device),
     };
   }),

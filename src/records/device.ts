@@ -36,7 +36,8 @@ export interface DeviceData {
   auto_feed_type: FeedingMode;
   /** "cat_food" while today's automatic feeding is paused. */
   feed_type: FeedingMode | 'cat_food';
-  _isAlive: boolean;
+  /** Only the home page's list and the live report tell. */
+  _isAlive?: boolean;
   _lastAlive: string;
   /** New firmware is on its way into it. */
   _isUpdating?: boolean;
@@ -48,7 +49,7 @@ export type Device = ServerRecord<DeviceData>;
 
 /** Whether its camera has anything to show: a covered one and a feeder without a network have not. */
 export const canSee = ({ data }: Device): boolean =>
-  data.device_type === 'default' && data._isAlive && data.privacy_state === 'off';
+  data.device_type === 'default' && data._isAlive === true && data.privacy_state === 'off';
 
 /** "2027/01/01 09:05" for the moment at which a device was last online. */
 export const offlineSince = (lastAlive: string) =>

@@ -37,6 +37,10 @@ export async function loadDevice<S>(
   return pageActions(context).reportRefusal(reply) ? null : reply;
 }
 
+/** A device with its day. Only this answer tells whether the device is online. */
+export const askLiveReport = <S>(context: PageContext<S>, uuid = deviceUuidOf(context)) =>
+  pageActions(context).request('device_member.main_list', { page: '2', uuid, get_alive: true });
+
 /**
  * Changes what a device does by itself. The configuration goes out whole, and others may have changed it since the page
  * loaded: so the change is made to what the server holds now. False when it was refused; the user has then been told why.

@@ -2,6 +2,7 @@ import { type Device, type DeviceEvent, type Firmware } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents } from '#/runtime/deviceEvents';
 import { type DeviceState } from '#/runtime/devicePage';
+import { askLiveReport } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
 
@@ -66,7 +67,7 @@ export function updateProgress<S extends UpdateState>(
   context: PageContext<S>,
   onDone?: (update: Update) => unknown,
 ) {
-  const { request, toast } = pageActions(context);
+  const { toast } = pageActions(context);
   const listen = deviceEvents(context, hear);
   let target = 0;
   let stepMs = STEP_MS;
@@ -164,12 +165,12 @@ export function updateProgress<S extends UpdateState>(
 
   /** Asks the device itself. When it goes on being silent though it is online, it has given up. */
   async function ask(isSilent: boolean): Promise<void> {
-    const reply = await request('device.user_get', { uuid: context.store.state.device!.uuid });
+    const reply = await askLiveReport(context, context.store.state.device!.uuid);
     const update = running();
     if (!update || !context.isAlive) return;
-    if (reply.status !== 'error') {
-      if (runs(reply.object, update.firmware)) return finish(update);
-      const isOnline = reply.object.data._isAlive;
+    if (reply.status !== 'error' && reply.device) {
+      if (runs(reply.device, update.firmware)) return finish(update);
+      const isOnline = reply.device.data._isAlive;
       if (isOnline || isSilent) write({ isOffline: !isOnline });
       if (isOnline && isSilent && ++silences > MAX_SILENCES) return fail(FAILED);
     }

@@ -2,7 +2,7 @@ import { canSee, type DeviceEvent, type LiveReport } from '#/records';
 import { network } from '#/platform/network';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
-import { currentDevice, deviceUuidOf } from '#/runtime/devices';
+import { askLiveReport, currentDevice } from '#/runtime/devices';
 
 import { captures } from './captures';
 import { bowlReport, feeding, feedingReport } from './feeding';
@@ -25,8 +25,7 @@ export function liveControls(
   frameSize: () => { width: number; height: number },
 ) {
   const tools = liveTools(context);
-  const { alert, commit, patch, stateNow, checkNetStatus, ensureConfig, reportRefusal, request, showFor } =
-    tools;
+  const { alert, commit, patch, stateNow, checkNetStatus, ensureConfig, reportRefusal, showFor } = tools;
   const picture = livePicture(tools, frameSize);
   const capture = captures(tools, isLying);
   const voice = intercom(tools);
@@ -50,11 +49,7 @@ export function liveControls(
   /** Answers whether the device is there. What goes wrong is told only where the user waits for it. */
   async function loadDeviceMember(isAwaited = false): Promise<boolean> {
     const load = ++loads;
-    const reply = await request('device_member.main_list', {
-      page: '2',
-      uuid: deviceUuidOf(context),
-      get_alive: true,
-    });
+    const reply = await askLiveReport(context);
     if (load !== loads || !context.isAlive) return Boolean(stateNow().device);
     if (reply.status === 'error') {
       if (isAwaited) reportRefusal(reply);

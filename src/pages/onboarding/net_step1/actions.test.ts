@@ -52,7 +52,7 @@ async function connecting(functions: Record<string, () => unknown> = {}) {
         device_member: { id: 3, uuid: 'm1', data: { siteuser_id: 7 } },
       }),
       'device_member.update': () => ({ status: 'success' }),
-      'device.user_get': () => ({ object: { data: { _isAlive: false } } }),
+      'device_member.main_list': () => ({ device: { data: { _isAlive: false } } }),
       ...functions,
     }),
   );

@@ -4,6 +4,7 @@ import { chinaTime, type DeviceEvent } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { deviceEvents } from '#/runtime/deviceEvents';
+import { askLiveReport } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -54,8 +55,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   async function lookForFeeder() {
     const { state, patch } = context.store;
-    const reply = await request('device.user_get', { uuid: state.device!.uuid });
-    if (reply.status !== 'error') patch({ isMissing: !reply.object.data._isAlive });
+    const reply = await askLiveReport(context, state.device!.uuid);
+    if (reply.status !== 'error') patch({ isMissing: !reply.device?.data._isAlive });
   }
 
   function onEvent(event: DeviceEvent) {

@@ -20,7 +20,7 @@ function openNetworkStep() {
   fakeServer(
     cloudFunctions({
       'device_member.update': () => ({ status: 'success' }),
-      'device.user_get': () => ({ object: { data: { _isAlive: feeder.isOnline } } }),
+      'device_member.main_list': () => ({ device: { data: { _isAlive: feeder.isOnline } } }),
     }),
   );
   jest.spyOn(wifi, 'whileOnWifi').mockResolvedValue({ json: async () => ({ code: 1 }) });

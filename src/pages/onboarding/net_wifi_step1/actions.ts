@@ -3,6 +3,7 @@ import { wifi } from '#/platform/wifi';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { deviceEvents } from '#/runtime/deviceEvents';
+import { askLiveReport } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { takeScannedCode } from '#/runtime/scannedCode';
 import { type Action as StoreAction } from '#/runtime/store';
@@ -87,8 +88,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   /** A feeder takes any password. That it comes online shows that this was the right one. */
   async function awaitOnline(attempt: number) {
     while (isCurrent(attempt)) {
-      const reply = await request('device.user_get', { uuid: context.store.state.device!.uuid });
-      if (reply.status !== 'error' && reply.object.data._isAlive) return succeed(attempt);
+      const reply = await askLiveReport(context, context.store.state.device!.uuid);
+      if (reply.status !== 'error' && reply.device?.data._isAlive) return succeed(attempt);
       await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
     }
   }
