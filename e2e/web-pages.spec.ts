@@ -1,21 +1,29 @@
-import { type Page } from '@playwright/test';
+import { type FrameLocator } from '@playwright/test';
 
 import { expect, test } from './fixtures';
 import { goTo, openApp, signInTo } from './phone';
 
 /** What has just opened takes no touches for a moment, which can't be seen from within a web page's frame. */
-const settled = (page: Page) => page.waitForTimeout(500);
+const settled = (app: FrameLocator) =>
+  expect
+    .poll(() =>
+      app.locator('iframe').evaluate((frame) => {
+        const { x, y } = frame.getBoundingClientRect();
+        return document.elementFromPoint(x + 1, y + 1) === frame;
+      }),
+    )
+    .toBe(true);
 
 test('a web page follows who is signed in, leads on, and comes back', async ({ page }) => {
   const app = await openApp(page, 'feature-account');
   const content = app.frameLocator('iframe');
-  await settled(page);
+  await settled(app);
   await content.getByRole('button', { name: '登录' }).click();
   await signInTo(app, '13800000001');
 
   await goTo(page, 'feature-account');
   await expect(content.getByText('小满')).toBeVisible();
-  await settled(page);
+  await settled(app);
   await content.getByRole('button', { name: '账号与安全' }).click();
   await expect(app.getByText('绑定手机')).toBeVisible();
   await page.keyboard.press('Escape');
@@ -48,7 +56,7 @@ test('the terms can be found, and left again by the keyboard', async ({ page }) 
   const app = await openApp(page, 'app_kestrino-about_us');
   await app.getByRole('button', { name: '服务协议' }).click();
   await expect(app.getByRole('heading', { name: '服务协议列表' })).toBeVisible();
-  await settled(page);
+  await settled(app);
   await app.frameLocator('iframe').getByRole('button', { name: '隐私政策' }).click();
   await expect(app.frameLocator('iframe[title=服务协议详情]').getByText('我们收集的信息')).toBeVisible();
   await page.keyboard.press('Escape');
