@@ -72,3 +72,12 @@ export async function mouse(page: Page): Promise<Hand> {
     },
   };
 }
+
+/** What the keyboard of a phone does to a page in the browser: less of it can be seen. */
+export const raiseKeyboard = (page: Page, height: number) =>
+  page.evaluate((covered) => {
+    const seen = window.visualViewport!;
+    const left = seen.height - covered;
+    Object.defineProperty(seen, 'height', { get: () => left });
+    seen.dispatchEvent(new Event('resize'));
+  }, height);

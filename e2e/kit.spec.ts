@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 
-import { finger, type Hand, mouse } from './finger';
+import { finger, type Hand, mouse, raiseKeyboard } from './finger';
 import { open } from './gallery/open';
 
 const hands: [string, (page: Page) => Promise<Hand>][] = [
@@ -260,11 +260,6 @@ test('a sheet rises above the keyboard', async ({ page }) => {
   // A click waits until the sheet stands still.
   await field.click();
   const before = await bottom();
-  await page.evaluate(() => {
-    const seen = window.visualViewport!;
-    const height = seen.height - 300;
-    Object.defineProperty(seen, 'height', { get: () => height });
-    seen.dispatchEvent(new Event('resize'));
-  });
+  await raiseKeyboard(page, 300);
   await expect.poll(bottom).toBe(before - 300);
 });

@@ -90,15 +90,15 @@ function RootTree() {
   const background = { backgroundColor: look.loadingViewBackgroundColor };
   return (
     <GestureRoot style={isTablet ? styles.tablet : background}>
-      <FloatingRoot>
-        <ActionSheetProvider>
-          <SafeArea>
+      <SafeArea>
+        <FloatingRoot>
+          <ActionSheetProvider>
             <Navigation />
-          </SafeArea>
-        </ActionSheetProvider>
-        <AppOverlays />
-        <QconsoleSibling />
-      </FloatingRoot>
+          </ActionSheetProvider>
+          <AppOverlays />
+          <QconsoleSibling />
+        </FloatingRoot>
+      </SafeArea>
     </GestureRoot>
   );
 }

@@ -1,11 +1,10 @@
-import { type ReactNode, useContext, useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Dimensions, StyleSheet } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { appConfigBase } from '#/config/app';
 import { Text, View } from '#/kit/elements';
+import { useInsets } from '#/kit/insets';
 import { useResizeContext } from '#/kit/resize';
-import { insets } from '#/platform/insets';
 import { navigationBar } from '#/platform/navigationBar';
 import { statusBar } from '#/platform/statusBar';
 import { useCurrentPage } from '#/runtime/createPage';
@@ -110,7 +109,7 @@ export function ComNavBar(props: ComNavBarProps) {
   } = props;
   useHeaderEffects(props);
   const { t } = useCtrans();
-  const { top } = useContext(SafeAreaInsetsContext) ?? insets.initial();
+  const { top } = useInsets();
   const page = useCurrentPage();
 
   const color = theme === 'dark' ? '#FFF' : '#000';

@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { type StyleProp, type TextStyle } from 'react-native';
 
 import { colors } from '#/kit/colors';
-import { View } from '#/kit/elements';
+import { KeyboardAvoidingView, View } from '#/kit/elements';
 import { useCurrentPage } from '#/runtime/createPage';
 import { useBackKey } from '#/runtime/overlays/useBackKey';
 
@@ -63,28 +63,30 @@ export function PageFrame(props: PageFrameProps) {
   });
   return (
     <View style={{ flex: 1, backgroundColor }}>
-      <ComNavBar
-        theme={theme}
-        statusBarBackgroundColor="#ffffff00"
-        backArrowVisibility="hidden"
-        hiddenStatusBar={!header}
-        hiddenHeader={!header}
-        showChildren
-      >
-        {header}
-      </ComNavBar>
-      {'title' in props && (
-        <TitleBar
-          title={title}
-          titleStyle={titleStyle}
-          onClickTitle={onClickTitle}
-          backgroundColor={barColor}
-          isCuzBtn={Boolean(right)}
+      <KeyboardAvoidingView style={{ flex: 1 }}>
+        <ComNavBar
+          theme={theme}
+          statusBarBackgroundColor="#ffffff00"
+          backArrowVisibility="hidden"
+          hiddenStatusBar={!header}
+          hiddenHeader={!header}
+          showChildren
         >
-          {right}
-        </TitleBar>
-      )}
-      <View style={{ flex: 1 }}>{children}</View>
+          {header}
+        </ComNavBar>
+        {'title' in props && (
+          <TitleBar
+            title={title}
+            titleStyle={titleStyle}
+            onClickTitle={onClickTitle}
+            backgroundColor={barColor}
+            isCuzBtn={Boolean(right)}
+          >
+            {right}
+          </TitleBar>
+        )}
+        <View style={{ flex: 1 }}>{children}</View>
+      </KeyboardAvoidingView>
       {(safeArea ?? !page?.isTabBar()) && <SafeAreaSpacer />}
       <ConfirmToastBox
         onInit={(box) => {

@@ -1,7 +1,5 @@
-import { useState } from 'react';
-
 import { View } from '#/kit/elements';
-import { getScreenInfo } from '#/kit/formatters';
+import { useInsets } from '#/kit/insets';
 
 interface SpacerProps {
   backgroundColor?: string;
@@ -9,14 +7,12 @@ interface SpacerProps {
 
 /** Stands at the top of a screen, as high as the phone's status bar. */
 export function StatusBarSpacer({ backgroundColor }: SpacerProps) {
-  const [height] = useState(() => getScreenInfo().statusBarHeight);
-  return <View style={{ backgroundColor, height }} />;
+  return <View style={{ backgroundColor, height: useInsets().top }} />;
 }
 StatusBarSpacer.displayName = 'Pivorac168612';
 
 /** Stands below the last row of a screen, as high as the phone's gesture bar. */
 export function SafeAreaSpacer({ backgroundColor }: SpacerProps) {
-  const [height] = useState(() => getScreenInfo().safeAreaHeight);
-  return <View style={{ backgroundColor, height }} />;
+  return <View style={{ backgroundColor, height: useInsets().bottom }} />;
 }
 SafeAreaSpacer.displayName = 'Pivorac168613';

@@ -7,6 +7,7 @@ import { TITLE_BAR } from '#/kit/styles';
 
 import { BackArrow } from './BackArrow';
 import { builderComponent } from './builderComponent';
+import { StatusBarSpacer } from './Spacers';
 
 export interface TitleBarProps {
   /** Shown as given. */
@@ -34,11 +35,10 @@ export interface TitleBarProps {
 }
 
 /** The title bar of the app's pages: back arrow, title, and room for buttons at the right. */
-export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
+export const TitleBar = builderComponent<TitleBarProps>()({
   displayName: 'Pivorac176286',
   configFactory: (context) => ({
     type: 'pivorac',
-    data: () => ({ height: context.getScreenInfo().statusBarHeight }),
     methods: {
       async onBack() {
         const { backConfirm, confirmTitle, confirmText, confirmColor, cancelText, cancelColor } = this;
@@ -86,7 +86,7 @@ export const TitleBar = builderComponent<TitleBarProps, { height: number }>()({
     const isPortrait = screenType === 'portrait';
     return (
       <View style={[s.bar, { backgroundColor }]}>
-        {isPortrait && <View style={{ height: instance.data.height }} />}
+        {isPortrait && <StatusBarSpacer />}
         <View style={s.header}>
           <View accessibilityRole="none" style={s.titlePlace} onClick={instance.data.onClickTitle}>
             <Text numberOfLines={1} style={[s.title, titleStyle]}>

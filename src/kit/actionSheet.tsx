@@ -2,9 +2,9 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { colors } from '#/kit/colors';
-import { insets } from '#/platform/insets';
 
 import { Modal, ModalHost, Text, View } from './elements';
+import { useInsets } from './insets';
 
 export interface ActionSheetOptions {
   title?: string;
@@ -65,7 +65,7 @@ export function ActionSheetProvider({ children }: { children?: ReactNode }) {
 
 function Choices({ title, options, cancelButtonIndex, choose }: Request & { choose: Answer }) {
   return (
-    <View style={[styles.sheet, { paddingBottom: insets.initial().bottom }]}>
+    <View style={[styles.sheet, { paddingBottom: useInsets().bottom }]}>
       {title ? <Text style={styles.title}>{title}</Text> : null}
       {options.map((option, index) => (
         <View

@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
-import { Platform, type View } from 'react-native';
+import { Keyboard, Platform, type View } from 'react-native';
 
 /** A browser's element or a phone's view: both know their siblings. */
 type Node = HTMLElement & { setNativeProps(props: object): void };
@@ -55,6 +55,8 @@ export function useCover(isOpen: boolean): RefObject<View | null> {
       below.push(view as Node);
     }
     const giveFocusBack = Platform.OS === 'web' ? takeFocus(node) : undefined;
+    // A phone's keyboard would stay for the field below, and lie over a sheet.
+    if (Platform.OS !== 'web') Keyboard.dismiss();
     below.forEach((view) => changeCovers(view, 1));
     return () => {
       below.forEach((view) => changeCovers(view, -1));

@@ -2,6 +2,7 @@ import { Dimensions } from 'react-native';
 
 import { appConfigBase, QINIU_URL } from '#/config/app';
 import { insets } from '#/platform/insets';
+import { windowSize } from '#/platform/windowSize';
 import { chinaTime, momentOf } from '#/records/chinaTime';
 
 import { getDataByPath } from './paths';
@@ -247,7 +248,7 @@ export const getDefaultHeaderHeight = (_isLandscape: boolean, statusBarHeight: n
   HEADER_HEIGHT + statusBarHeight;
 
 export function getScreenInfo() {
-  const { width, height } = Dimensions.get('window');
+  const { width, height } = windowSize();
   const { top, bottom } = insets.initial();
   return {
     windowWidth: width,

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Dimensions } from 'react-native';
 
+import { windowSize } from '#/platform/windowSize';
+
 /** Turns a design size into screen units. */
 export type Pm = (size: number | string | null | undefined) => number;
 export type Orientation = 'portrait' | 'landscape';
@@ -16,7 +18,7 @@ const DESIGN_WIDTH = { portrait: 320, landscape: 750 };
 const SETTLE_MS = 1000;
 
 export function checkIsTablet(): boolean {
-  const { width, height } = Dimensions.get('window');
+  const { width, height } = windowSize();
   const shortSide = Math.min(width, height);
   return shortSide >= TABLET_SHORT_SIDE && shortSide / Math.max(width, height) > TABLET_RATIO;
 }
@@ -34,7 +36,7 @@ function scaledBy(factor: number): Pm {
 }
 
 export function createPmFunc(orientation: Orientation = 'portrait'): Pm {
-  const { width, height } = Dimensions.get('window');
+  const { width, height } = windowSize();
   const side = orientation === 'landscape' ? Math.max(width, height) : Math.min(width, height);
   const base = checkIsTablet() ? side - 2 * TABLET_PADDING_LEFT_RIGHT : side;
   return scaledBy(base / DESIGN_WIDTH[orientation]);

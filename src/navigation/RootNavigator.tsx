@@ -2,7 +2,7 @@ import { createStackNavigator, type StackNavigationOptions } from '@react-naviga
 
 import { getHeaderStylesByRouteName, getTitleByRouteName, tabbar } from '#/config/pages';
 import { PivoracImage } from '#/kit/elements';
-import { getScreenInfo } from '#/kit/formatters';
+import { useInsets } from '#/kit/insets';
 import { useResizeContext } from '#/kit/resize';
 import { textFont, TITLE_BAR } from '#/kit/styles';
 import { useScreenOptionsMap } from '#/runtime/api/navigator';
@@ -50,7 +50,7 @@ export function RootNavigator() {
   const optionsMap = useScreenOptionsMap();
   const { pm } = useResizeContext();
 
-  const headerSize = { height: pm(TITLE_BAR.height) + getScreenInfo().statusBarHeight };
+  const headerSize = { height: pm(TITLE_BAR.height) + useInsets().top };
   const header: StackNavigationOptions = {
     headerStyle: headerSize,
     headerTitleStyle: {

@@ -70,6 +70,9 @@ export interface InsetsApi {
   initial(): { top: number; bottom: number; left: number; right: number };
 }
 
+/** Size of the app's window, in screen units. A keyboard over it does not change it. */
+export type WindowSize = () => { width: number; height: number };
+
 export interface KeepAwakeApi {
   activate(): Promise<void>;
   deactivate(): Promise<void>;

@@ -1,9 +1,9 @@
 import { type ComponentType, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { SafeAreaSpacer } from '#/components/Spacers';
 import { colors } from '#/kit/colors';
 import { Text, View } from '#/kit/elements';
-import { getScreenInfo } from '#/kit/formatters';
 import { app } from '#/platform/app';
 import { showModal } from '#/runtime/api/dialogs';
 import { hideQconsole } from '#/runtime/api/navigator';
@@ -39,7 +39,6 @@ async function disable(): Promise<void> {
 /** The panel of the debug console. Whatever it shows is masked already where it is kept or read. */
 export function Qconsole() {
   const [selected, setSelected] = useState<Tab>('log');
-  const [safeAreaHeight] = useState(() => getScreenInfo().safeAreaHeight);
   const { Panel } = tabs[selected];
   return (
     <View style={styles.panel}>
@@ -61,7 +60,7 @@ export function Qconsole() {
       <View style={styles.content}>
         <Panel />
       </View>
-      <View style={{ height: safeAreaHeight }} />
+      <SafeAreaSpacer />
     </View>
   );
 }

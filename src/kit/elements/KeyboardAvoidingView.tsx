@@ -1,4 +1,5 @@
-import { type ReactNode } from 'react';
+import { HeaderHeightContext } from '@react-navigation/elements';
+import { type ReactNode, useContext } from 'react';
 import {
   KeyboardAvoidingView as PlainKeyboardAvoidingView,
   type StyleProp,
@@ -12,7 +13,14 @@ export interface KeyboardAvoidingViewProps {
   children?: ReactNode;
 }
 
-/** Its content moves up with the keyboard. */
+/** Its content moves up with the keyboard. It begins at the upper edge of its screen, or below the navigator's header. */
 export function KeyboardAvoidingView({ isEnabled = true, ...rest }: KeyboardAvoidingViewProps) {
-  return <PlainKeyboardAvoidingView behavior="padding" enabled={isEnabled} {...rest} />;
+  return (
+    <PlainKeyboardAvoidingView
+      behavior="padding"
+      enabled={isEnabled}
+      keyboardVerticalOffset={useContext(HeaderHeightContext)}
+      {...rest}
+    />
+  );
 }

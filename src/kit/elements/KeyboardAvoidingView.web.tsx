@@ -12,7 +12,9 @@ export function KeyboardAvoidingView({ isEnabled = true, style, ...rest }: Keybo
     if (!isEnabled || !seen) return;
     const measure = () => {
       const bottom = view.current!.getBoundingClientRect().bottom;
-      setCovered(Math.max(0, Math.round(bottom - seen.offsetTop - seen.height)));
+      // Whoever zooms in sees less of the page, too.
+      const isZoomed = seen.scale > 1;
+      setCovered(isZoomed ? 0 : Math.max(0, Math.round(bottom - seen.offsetTop - seen.height)));
     };
     measure();
     seen.addEventListener('resize', measure);
@@ -22,6 +24,11 @@ export function KeyboardAvoidingView({ isEnabled = true, style, ...rest }: Keybo
       seen.removeEventListener('scroll', measure);
     };
   }, [isEnabled]);
+
+  // The browser has brought the field to view before the room for it shrank.
+  useEffect(() => {
+    if (covered) document.activeElement?.scrollIntoView({ block: 'nearest' });
+  }, [covered]);
 
   return (
     <View

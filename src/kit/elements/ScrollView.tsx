@@ -34,6 +34,7 @@ export interface ScrollViewProps {
   /** false holds the list still. */
   scrollY?: boolean;
   scrollX?: boolean;
+  /** A browser shows none: beside the content, as many have it, it would take the room of a phone's narrow page. */
   showScrollbar?: boolean;
   bounces?: boolean;
   /** Screen units; each change moves there. */
@@ -79,6 +80,7 @@ export function ScrollView({
   testID,
   children,
 }: ScrollViewProps) {
+  const hasScrollbar = showScrollbar && Platform.OS !== 'web';
   const view = useRef<PlainScrollView>(null);
   const [isAnswering, setAnswering] = useState(false);
   const isRefreshing = isAnswering || Boolean(refresherTriggered);
@@ -134,8 +136,8 @@ export function ScrollView({
       horizontal={scrollX}
       scrollEnabled={scrollX || scrollY}
       nestedScrollEnabled
-      showsHorizontalScrollIndicator={showScrollbar}
-      showsVerticalScrollIndicator={showScrollbar}
+      showsHorizontalScrollIndicator={hasScrollbar}
+      showsVerticalScrollIndicator={hasScrollbar}
       bounces={bounces}
       overScrollMode={bounces ? 'auto' : 'never'}
       keyboardShouldPersistTaps="handled"

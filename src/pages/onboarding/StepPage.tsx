@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 
 import { PageFrame } from '#/components';
 import { colors } from '#/kit/colors';
-import { KeyboardAvoidingView, ScrollView, Text, View } from '#/kit/elements';
+import { ScrollView, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 import { useCtrans } from '#/services/translations';
 
@@ -32,39 +32,37 @@ export function StepPage({ step, heading, hint, children, footer }: StepPageProp
   }, []);
   return (
     <PageFrame title={t(titles[step - 1]!)} backgroundColor={colors.card}>
-      <KeyboardAvoidingView style={{ flex: 1 }}>
-        <View style={{ flexDirection: 'row', justifyContent: 'space-evenly', height: pm(4) }}>
-          {titles.map((title, index) => (
-            <View
-              key={title}
-              style={{
-                width: pm(77),
-                borderRadius: pm(2),
-                backgroundColor: index < step ? colors.yellow : colors.hairline,
-              }}
-            />
-          ))}
-        </View>
-        <ScrollView
-          style={{ flex: 1 }}
-          contentStyle={{ flexGrow: 1, paddingHorizontal: pm(20), paddingVertical: pm(20) }}
-        >
-          <Text style={{ color: colors.text, fontSize: pm(20), fontWeight: '600', lineHeight: pm(28) }}>
-            {heading}
+      <View style={{ flexDirection: 'row', justifyContent: 'space-evenly', height: pm(4) }}>
+        {titles.map((title, index) => (
+          <View
+            key={title}
+            style={{
+              width: pm(77),
+              borderRadius: pm(2),
+              backgroundColor: index < step ? colors.yellow : colors.hairline,
+            }}
+          />
+        ))}
+      </View>
+      <ScrollView
+        style={{ flex: 1 }}
+        contentStyle={{ flexGrow: 1, paddingHorizontal: pm(20), paddingVertical: pm(20) }}
+      >
+        <Text style={{ color: colors.text, fontSize: pm(20), fontWeight: '600', lineHeight: pm(28) }}>
+          {heading}
+        </Text>
+        {!!hint && (
+          <Text style={{ marginTop: pm(6), color: colors.caption, fontSize: pm(14), lineHeight: pm(20) }}>
+            {hint}
           </Text>
-          {!!hint && (
-            <Text style={{ marginTop: pm(6), color: colors.caption, fontSize: pm(14), lineHeight: pm(20) }}>
-              {hint}
-            </Text>
-          )}
-          {children}
-        </ScrollView>
-        {!!footer && (
-          <View pointerEvents={isSettled ? 'auto' : 'none'} style={{ padding: pm(20), paddingTop: pm(10) }}>
-            {footer}
-          </View>
         )}
-      </KeyboardAvoidingView>
+        {children}
+      </ScrollView>
+      {!!footer && (
+        <View pointerEvents={isSettled ? 'auto' : 'none'} style={{ padding: pm(20), paddingTop: pm(10) }}>
+          {footer}
+        </View>
+      )}
     </PageFrame>
   );
 }

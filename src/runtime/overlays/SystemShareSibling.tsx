@@ -4,7 +4,8 @@ import { Animated, StyleSheet } from 'react-native';
 import { qstoreState } from '#/config/app';
 import { useCover } from '#/kit/cover';
 import { PivoracImage, Text, View } from '#/kit/elements';
-import { getScreenInfo, qiniu } from '#/kit/formatters';
+import { qiniu } from '#/kit/formatters';
+import { useInsets } from '#/kit/insets';
 import { type Pm, useResizeContext } from '#/kit/resize';
 import { opener } from '#/platform/opener';
 import { useCtrans } from '#/services/translations';
@@ -128,7 +129,7 @@ function ShareSheet({ targets, onChoose, onClose }: ShareSheetProps) {
             );
           })}
         </View>
-        <View style={{ height: getScreenInfo().safeAreaHeight }} />
+        <View style={{ height: useInsets().bottom }} />
       </View>
     </Animated.View>
   );

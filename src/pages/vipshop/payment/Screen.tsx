@@ -1,7 +1,7 @@
 import { PageFrame, PictureStrip, PillButton, TextField } from '#/components';
 import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
-import { KeyboardAvoidingView, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
+import { PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
 import { priceformat } from '#/kit/formatters';
 import { type Order, type PaymentMethod } from '#/records';
 import { createPage } from '#/runtime/createPage';
@@ -85,7 +85,7 @@ function Order({ order, ...page }: Page & { order: Order }) {
   const { state, s, t, bind } = page;
   const chosen = state.items.find(({ data }) => data.code === state.paymentCode);
   return (
-    <KeyboardAvoidingView style={s.page}>
+    <>
       <ScrollView style={s.page} contentStyle={s.content}>
         <Amount order={order} {...page} />
         <View style={s.card}>
@@ -101,7 +101,7 @@ function Order({ order, ...page }: Page & { order: Order }) {
           <PillButton text={t('立即支付')} width={290} onClick={bind('View15:onClick:payNow:')} />
         </View>
       </ShadowView>
-    </KeyboardAvoidingView>
+    </>
   );
 }
 

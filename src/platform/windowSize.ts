@@ -1,0 +1,5 @@
+import { Dimensions } from 'react-native';
+
+import { type WindowSize } from './types';
+
+export const windowSize: WindowSize = () => Dimensions.get('window');
