@@ -1,4 +1,4 @@
-import { type CloudFunctions } from '#/records';
+import { type FunctionName, type Returns, type Takes } from '#/records';
 
 import { type Installation, type Member, type Siteuser, store } from '../records';
 
@@ -108,13 +108,20 @@ export const listArguments = {
 };
 
 type Shape = Readonly<Record<string, Kind<unknown>>>;
-export type Values<Kinds extends Shape> = { [Name in keyof Kinds]: ReturnType<Kinds[Name]> };
+/** What these kinds read. Where `maybe` reads, there need be nothing. */
+export type Values<Kinds extends Shape> = {
+  [Name in keyof Kinds as undefined extends ReturnType<Kinds[Name]> ? never : Name]: ReturnType<Kinds[Name]>;
+} & {
+  [Name in keyof Kinds as undefined extends ReturnType<Kinds[Name]> ? Name : never]?: ReturnType<Kinds[Name]>;
+};
 
-export type Operation<Result = unknown> = (args: Readonly<Record<string, unknown>>, caller: Caller) => Result;
+/** `Args` is what the app promises to send. The operation reads for itself what has come. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- without a promise anything may come
+export type Operation<Result = unknown, Args = any> = (args: Args, caller: Caller) => Result;
 export type Group = Readonly<Record<string, Operation>>;
-/** Cloud functions, which return what the app has been promised. */
+/** Cloud functions as `#/records` describes them: the compiler compares what both sides take and return. */
 export type Functions = {
-  readonly [Name in keyof CloudFunctions]?: Operation<CloudFunctions[Name] | Promise<CloudFunctions[Name]>>;
+  readonly [Name in FunctionName]?: Operation<Returns<Name> | Promise<Returns<Name>>, Takes<Name>>;
 } & { readonly 'member.get_siteuser_id'?: Operation<number | null> };
 
 /** Every operation of these groups by its name. */
@@ -144,7 +151,7 @@ export const forAnyone =
   <Kinds extends Shape, Result>(
     kinds: Kinds,
     run: (args: Values<Kinds>, caller: Caller) => Result,
-  ): Operation<Result> =>
+  ): Operation<Result, Values<Kinds>> =>
   (args, caller) =>
     run(read(kinds, args), caller);
 
@@ -153,7 +160,7 @@ export const forMembers =
   <Kinds extends Shape, Result>(
     kinds: Kinds,
     run: (args: Values<Kinds>, caller: SignedIn) => Result,
-  ): Operation<Result> =>
+  ): Operation<Result, Values<Kinds>> =>
   (args, caller) => {
     if (!isSignedIn(caller)) throw new Refusal(refusals.signedOut);
     return run(read(kinds, args), caller);

@@ -7,7 +7,6 @@ import {
   maybe,
   number,
   oneOf,
-  record,
   recordOf,
   Refusal,
   refusals,
@@ -24,7 +23,7 @@ import { allow, deviceOfMembership, presentMembership } from '../feeder/membersh
 import { trim } from '../feeder/model';
 import { deviceView, gramsOf, membershipView, todayOf } from '../feeder/views';
 import { commanded } from './commands';
-import { storeFeedConfig } from './feeding';
+import { feedConfig, storeFeedConfig } from './feeding';
 
 /** The devices that are set up. */
 function homeList({ member, origin }: SignedIn, paging: { limit?: number; offset?: number }) {
@@ -68,7 +67,7 @@ const membershipForm = {
   wifi_pwd: maybe(text),
   dryer_config: maybe(oneOf('15', '28')),
   dryer_days: maybe(whole()),
-  feed_config: maybe(record),
+  feed_config: maybe(feedConfig),
 };
 
 export const deviceFunctions: Functions = {

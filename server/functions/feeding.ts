@@ -1,4 +1,6 @@
-import { forMembers, type Functions, oneOf, record, Refusal, text, whole } from '../base/registry';
+import { type FeedConfig } from '#/records';
+
+import { forMembers, type Functions, type Kind, oneOf, Refusal, text, whole } from '../base/registry';
 import { chinaDay, type Device, devices } from '../records';
 import { readFeedConfig } from '../feeder/feedConfig';
 import { feederTime } from '../feeder/feeders';
@@ -9,17 +11,21 @@ import { commanded } from './commands';
 
 const MOST_GRAMS = 100;
 
-/** One plan for each device, whoever of its members wrote it last. */
-export function storeFeedConfig(device: Device, value: unknown): void {
+export const feedConfig: Kind<FeedConfig> = (value) => {
   const config = readFeedConfig(value);
   if (!config) throw new Refusal('喂食计划格式错误');
+  return config;
+};
+
+/** One plan for each device, whoever of its members wrote it last. */
+export function storeFeedConfig(device: Device, config: FeedConfig): void {
   devices.update(device, { hidden: { feed_config: config } });
   settingsChanged(device);
 }
 
 export const feedingFunctions: Functions = {
   'mqtt.send_feed_config': forMembers(
-    { data: record, device_member_uuid: text },
+    { data: feedConfig, device_member_uuid: text },
     ({ data, device_member_uuid }, caller) => {
       const { device } = allow(caller, deviceOfMembership(device_member_uuid), 'control');
       storeFeedConfig(device, data);

@@ -3,6 +3,9 @@ import { type ServerRecord } from './record';
 
 export type DeviceModel = ServerRecord<{ name: string; code: string; image: string }>;
 
+/** The qualities of a picture, from the lowest on. */
+export type StreamName = '720p' | '1080p' | '2560p';
+
 export interface DeviceData {
   /** The feeder's own id, which also names it in events. */
   device_id: string;
@@ -17,7 +20,7 @@ export interface DeviceData {
   create_date: string;
   active_date: string;
   push_url_1080: string;
-  current_stream: '720p' | '1080p' | '2560p';
+  current_stream: StreamName;
   /** Stored key of the last camera picture; "blank.png" for none. */
   poster: string;
   /** The day's last event in a line. */

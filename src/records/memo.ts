@@ -26,7 +26,7 @@ export interface MemoData {
   cycle: keyof typeof memoCycles;
   notify: keyof typeof memoNotices;
   remark: string;
-  pet_uuids: readonly string[];
+  pet_uuids: string[];
   pet_uuids__manytomany: (ListedPet | null)[];
   is_finish: boolean;
 }

@@ -48,6 +48,9 @@ export interface OrderData {
 }
 export type Order = ServerRecord<OrderData>;
 
+/** Through what an order is paid. */
+export type PaymentChannel = 'WXPAY_APP' | 'ALIPAY_APP' | 'BANK';
+
 export type PaymentMethod = ServerRecord<{
   /** "WXPAY", "ALIPAY", "BANK", "MONEY", "CODPAY" and others. */
   code: string;

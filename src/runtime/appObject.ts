@@ -1,4 +1,4 @@
-import { type CloudFunctions, type Reply } from '#/records';
+import { type Arguments, type FunctionName, type Reply, type Returns, type Takes } from '#/records';
 import { getUrlParams } from '#/kit/urls';
 import { type ApiReply, type RequestOptions } from '#/services/api';
 
@@ -49,11 +49,11 @@ export interface AppObject extends PageApi {
   ZolappBridge: Bridge;
   /** Calls a cloud function. Rejects when it could not be called; its own refusals are in the reply. */
   run(action: 'member.get_siteuser_id'): Promise<number | null>;
-  run<Name extends keyof CloudFunctions>(
+  run<Name extends FunctionName, Given extends Takes<Name>>(
     action: Name,
-    kwargs?: object,
-    options?: RunOptions,
-  ): Promise<Reply<CloudFunctions[Name]>>;
+    ...kwargs: Arguments<Takes<Name>, Given>
+  ): Promise<Reply<Returns<Name>>>;
+  run(action: string, kwargs: object, options: RunOptions): Promise<Reply>;
   getPappSlug(): string;
   getMasterPagetemplateId(): number;
   getDatasetId(): number;

@@ -5,6 +5,7 @@ import { NETWORK_CHECK, setInstallation, setQstoreState } from '#/services/store
 import { fakeNavigation } from '#/test/fakeNavigation';
 import { fakeServer } from '#/test/fakeServer';
 
+import { type AppObject } from './appObject';
 import { PageContext } from './context';
 import { currentDevice, handOver, loadDevice, publishDeviceMembers, takeOver } from './devices';
 import { deviceEvents } from './deviceEvents';
@@ -60,12 +61,32 @@ describe('app.run', () => {
 
   it('rejects when the function could not be called', async () => {
     fakeServer({ '/qapi/ccode/run_ccode': () => ({ body: { status: 'error', message: 'unknown action' } }) });
-    await expect(context.app.run('device.delete')).rejects.toThrow();
+    await expect(context.app.run('device.delete', { id: 1 })).rejects.toThrow();
     expect(console.error).toHaveBeenCalledWith('Ccode device.delete error: unknown action');
     fakeServer({});
     await expect(context.app.run('config.get')).rejects.toThrow();
   });
 });
+
+/** Nobody runs this: the compiler has to refuse each call. */
+export const wrongCalls = ({ run }: AppObject, uuid: string) => {
+  const range = { limit: 1, offset: 0 };
+  const formData = { name: '', nmae: '' };
+  return [
+    // @ts-expect-error -- nothing
+    run('device.user_get'),
+    // @ts-expect-error -- of the wrong kind
+    run('device.user_get', { uuid: 1 }),
+    // @ts-expect-error -- one too many
+    run('device.user_get', { uuid, id: 1 }),
+    // @ts-expect-error -- misspelt, beside a spread
+    run('video.list', { ...range, filtres: {} }),
+    // @ts-expect-error -- misspelt, in a filter
+    run('video.list', { ...range, filters: { data__tpye: 'cycle' } }),
+    // @ts-expect-error -- misspelt, in a variable
+    run('device.update', { id: 1, formData }),
+  ];
+};
 
 it.each([
   ['live', { uuid: 'a b', mode: 0, none: undefined }, 'app_kestrino-live?uuid=a%20b&mode=0'],
@@ -119,7 +140,7 @@ describe('page actions', () => {
     fakeServer({});
     const { request, reportRefusal } = pageActions(openPage({}).context);
     expect(reportRefusal({ status: 'error', message: '暂无权限' })).toBe(true);
-    expect(reportRefusal(await request('device.update'))).toBe(true);
+    expect(reportRefusal(await request('device.update', { id: 1, formData: { name: '' } }))).toBe(true);
     expect(reportRefusal({ status: 'success' })).toBe(false);
     expect(messages).toEqual(['暂无权限', '网络异常，请检查您的网络']);
   });

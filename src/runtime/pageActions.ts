@@ -1,6 +1,15 @@
 import { type PageSlug } from '#/config/pages';
 import { type ValueEvent } from '#/kit/elements';
-import { type AppConfig, type CloudFunctions, type Member, type Refusal, type Reply } from '#/records';
+import {
+  type AppConfig,
+  type Arguments,
+  type FunctionName,
+  type Member,
+  type Refusal,
+  type Reply,
+  type Returns,
+  type Takes,
+} from '#/records';
 import { OFFLINE } from '#/services/api';
 import { NETWORK_CHECK } from '#/services/stored';
 
@@ -49,12 +58,12 @@ export function pageActions<S>(context: PageContext<S>) {
   }
 
   /** Calls a cloud function. Never rejects: an unreachable server counts as a refusal. */
-  async function request<Name extends keyof CloudFunctions>(
+  async function request<Name extends FunctionName, Given extends Takes<Name>>(
     action: Name,
-    kwargs?: object,
-  ): Promise<Reply<CloudFunctions[Name]>> {
+    ...kwargs: Arguments<Takes<Name>, Given>
+  ): Promise<Reply<Returns<Name>>> {
     try {
-      return await context.app.run(action, kwargs);
+      return await context.app.run(action, ...kwargs);
     } catch (error) {
       return refusalOf(error);
     }

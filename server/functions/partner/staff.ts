@@ -23,7 +23,7 @@ export const forStaff = <Kinds extends Readonly<Record<string, Kind<unknown>>>, 
   permission: PartnerPermission | null,
   kinds: Kinds,
   run: (args: Values<Kinds>, staff: Staff) => Result,
-): Operation<Result> =>
+): Operation<Result, Values<Kinds>> =>
   forMembers(kinds, (args, caller) => {
     const { agency, role } = placeOf(caller.member);
     if (!agency) throw new Refusal('当前账号不属于任何服务商');

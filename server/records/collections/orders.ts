@@ -1,4 +1,4 @@
-import { type OrderData } from '#/records';
+import { type OrderData, type PaymentChannel } from '#/records';
 
 import { collection, type Row } from '../collection';
 
@@ -19,6 +19,5 @@ interface OrderSecrets {
   /** The payment service that is asked next. */
   channel: PaymentChannel;
 }
-type PaymentChannel = 'WXPAY_APP' | 'ALIPAY_APP' | 'BANK';
 
 export const orders = collection<Order>('order');

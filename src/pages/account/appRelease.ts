@@ -1,9 +1,9 @@
 import { PRIVACY_TERM_URL } from '#/config/app';
-import { type AppConfig, type Version } from '#/records';
+import { type AppConfig, type Takes, type Version } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 
-const newestApp = {
+const newestApp: Takes<'version.list'> = {
   limit: 1,
   offset: 0,
   filters: { data__type: 'APP' },

@@ -1,4 +1,4 @@
-import { type CloudFunctions, compareVersions, type Device, type Firmware } from '#/records';
+import { compareVersions, type Device, type Firmware, type Returns } from '#/records';
 
 /** What runs in the two parts of a device; a device that has never told has none. */
 const running = ({ data }: Device) => {
@@ -15,7 +15,7 @@ export function runs(device: Device, { data }: Firmware): boolean {
 /** The program that the device should take next; none when both parts have the newest. */
 export function offeredFirmware(
   device: Device,
-  { mainVersion, mcuVersion, firstUpdateType }: Partial<CloudFunctions['version.get_muc_main_last']>,
+  { mainVersion, mcuVersion, firstUpdateType }: Partial<Returns<'version.get_muc_main_last'>>,
 ): Firmware | undefined {
   const inOrder = firstUpdateType === '2' ? [mainVersion, mcuVersion] : [mcuVersion, mainVersion];
   return inOrder.find(

@@ -1,7 +1,7 @@
 import { navigationBar } from '#/platform/navigationBar';
 import { network } from '#/platform/network';
 import { orientation } from '#/platform/orientation';
-import { type CloudFunctions, type DeviceEvent, type DeviceMember, type Reply } from '#/records';
+import { type DeviceEvent, type DeviceMember, type Reply, type Returns, type Takes } from '#/records';
 import { ACCOUNT_CHANGED, TABS_OUTDATED } from '#/runtime/accountChange';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
@@ -11,16 +11,16 @@ import { NETWORK_CHECK } from '#/services/stored';
 
 import { type Action, nobody, type State } from './state';
 
-type HomeList = CloudFunctions['device_member.main_list'];
+type HomeList = Returns<'device_member.main_list'>;
 /** Who is signed in, with devices and profile; without a profile, when only that could not be loaded. */
 type Answers = [
   siteuser_id: number | null,
   list?: Reply<HomeList>,
-  profile?: Reply<CloudFunctions['member.get_create_member']>,
+  profile?: Reply<Returns<'member.get_create_member'>>,
 ];
 
 /** Asks for the devices that are set up: their memberships know a Wi-Fi network. */
-const homeList = {
+const homeList: Takes<'device_member.main_list'> = {
   page: '1',
   limit: 100,
   offset: 0,

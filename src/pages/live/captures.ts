@@ -25,7 +25,7 @@ export function captures(tools: LiveTools, isLying: boolean) {
           event_id: Math.random().toString(36).slice(2),
           wait_res: true,
           start_time: chinaTime(),
-          device_member: stateNow().device_member,
+          device_member: stateNow().device_member!,
         }),
       { title: '拍照中', mask: false },
     );

@@ -102,7 +102,7 @@ export function provisioning<S extends ProvisioningState>(
   /** Only a device whose network the server knows is listed. */
   async function storeNetwork() {
     const { device_member, ssid: wifi_ssid, password: wifi_pwd } = context.store.state;
-    const values = { id: device_member!.id, formData: { wifi_ssid, wifi_pwd } };
+    const values = { id: device_member!.id, formData: { wifi_ssid: wifi_ssid!, wifi_pwd } };
     for (let tries = 1; ; tries++) {
       const reply = await request('device_member.update', values);
       const isUnreachable = reply.status === 'error' && reply.error !== undefined;

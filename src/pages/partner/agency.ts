@@ -1,4 +1,4 @@
-import { type CloudFunctions, type Member, type Reply, type ServiceAgency } from '#/records';
+import { type Member, type Reply, type Returns, type ServiceAgency, type Takes } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, pagedList } from '#/runtime/pagedList';
@@ -12,15 +12,12 @@ export interface AgencyState {
 
 export const agencyState = (): AgencyState => ({ member: null, service_agency: null });
 
-interface RoleWanted {
-  get_role?: true;
-}
-type Place = CloudFunctions['service_agency.get'] & { service_agency: ServiceAgency };
+type Place = Returns<'service_agency.get'> & { service_agency: ServiceAgency };
 
 /** The member with the agency, and the role if it is asked for. To belong to none counts as a refusal. */
 export async function requestAgency<S>(
   context: PageContext<S>,
-  kwargs: RoleWanted = {},
+  kwargs: Takes<'service_agency.get'> = {},
 ): Promise<Reply<Place>> {
   const reply = await pageActions(context).request('service_agency.get', kwargs);
   if (reply.status === 'error') return reply;
@@ -33,7 +30,7 @@ export async function requestAgency<S>(
 /** Loads them into the page. Why there is no agency is for the page to tell; what was loaded before stays. */
 export async function loadAgency<S extends AgencyState>(
   context: PageContext<S>,
-  kwargs?: RoleWanted,
+  kwargs?: Takes<'service_agency.get'>,
 ): Promise<Reply<Place>> {
   const reply = await requestAgency(context, kwargs);
   if (reply.status === 'error') return reply;
@@ -62,7 +59,7 @@ export interface ListArguments {
   limit: number;
   offset: number;
   filters: { data__service_agency_uuid?: string };
-  order_by: string[];
+  order_by: [];
 }
 
 /**
@@ -72,7 +69,7 @@ export interface ListArguments {
 export const agencyList = <Item extends { id: unknown }, S extends AgencyState & ListState<Item>>(
   context: PageContext<S>,
   load: (args: ListArguments) => Promise<Reply<{ objects: Item[] }>>,
-  kwargs?: RoleWanted,
+  kwargs?: Takes<'service_agency.get'>,
 ) =>
   pagedList<Item, S>(context, 10, async (range) => {
     const reply = range.offset ? null : await loadAgency(context, kwargs);

@@ -48,8 +48,12 @@ export async function showOffice<S extends OfficeState>(context: PageContext<S>)
       return page.store.patch({ failure });
     }
     page.store.patch({ failure: '', role: reply.role ?? null });
-    const filters = { data__service_agency_uuid: reply.service_agency.uuid, data__type: 'sa_common' };
-    const list = await request('statistic_agg.list', { limit: 1, offset: 0, filters, order_by: ['-id'] });
+    const list = await request('statistic_agg.list', {
+      limit: 1,
+      offset: 0,
+      filters: { data__service_agency_uuid: reply.service_agency.uuid, data__type: 'sa_common' },
+      order_by: ['-id'],
+    });
     if (list.status === 'error') return toast(list.message || '操作错误！');
     page.store.patch({ agg: list.objects[0] ?? null });
   }

@@ -14,9 +14,15 @@ import { type StatisticsFunctions } from './statistics';
 import { type OnboardingFunctions } from './onboarding';
 import { type VideoFunctions } from './videos';
 
+export * from './call';
+export * from './list';
 export * from './reply';
+export { type HighlightOwner } from './videos';
 
-/** Every cloud function that the app calls, with what it returns when it has worked. */
+/**
+ * Every cloud function that the app calls: the maker's API, as far as it is known here. What no handler in `server/`
+ * reads is sent for the maker's server.
+ */
 export interface CloudFunctions
   extends
     AccountFunctions,
@@ -34,3 +40,7 @@ export interface CloudFunctions
     StatisticsFunctions,
     OnboardingFunctions,
     VideoFunctions {}
+
+export type FunctionName = keyof CloudFunctions;
+export type Takes<Name extends FunctionName> = CloudFunctions[Name]['takes'];
+export type Returns<Name extends FunctionName> = CloudFunctions[Name]['returns'];

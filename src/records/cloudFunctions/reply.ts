@@ -8,9 +8,3 @@ export interface Refusal {
 
 /** A server's reply. Its result can be read once a refusal has been ruled out. */
 export type Reply<Result = unknown> = Refusal | ({ status?: 'success'; message?: string } & Result);
-
-/** One page of a list. */
-export interface Listed<Item> {
-  objects: Item[];
-  meta: { offset?: number; total_count?: number };
-}

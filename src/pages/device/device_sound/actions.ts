@@ -12,7 +12,7 @@ export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
 
   const switchReminder = singleFlight(async ({ state }: Action, { data: isOn }: ActionPayload<boolean>) => {
     if (!(await checkNetStatus())) return;
-    const command = { status: isOn ? 1 : 2, device_member_uuid: state.device_member!.uuid };
+    const command = { status: isOn ? 1 : 2, device_member_uuid: state.device_member!.uuid } as const;
     const isDone = await change(
       'state.device.data.switch_notify_status',
       isOn ? 'on' : 'off',

@@ -49,9 +49,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!device || !newest_version) return;
     if (!progress.running()) {
       if (runs(device, newest_version) || !(await checkNetStatus())) return;
-      const { code: version, mcu_file_path: otaPath } = newest_version.data;
+      const { code: version, mcu_file_path: otaPath = '' } = newest_version.data;
       const { device_member_uuid } = device.data;
-      const command = { mode: 'prod', type: 1, otaPath, version, updateType: 1, device_member_uuid };
+      const command = { mode: 'prod', type: 1, otaPath, version, updateType: 1, device_member_uuid } as const;
       if (reportRefusal(await withLoading(() => request('mqtt.send_device_firmware', command)))) return;
       if (!progress.running()) progress.start(newest_version);
     }

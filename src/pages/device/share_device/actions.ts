@@ -1,5 +1,5 @@
 import { type PageSlug } from '#/config/pages';
-import { type CloudFunctions } from '#/records';
+import { type Returns } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
@@ -8,7 +8,7 @@ import { type Action as StoreAction } from '#/runtime/store';
 
 export interface State extends DeviceState {
   /** Who shares the device with the user; null for its owner. */
-  parentMember: CloudFunctions['device.user_get_info']['parent_device_member'] | null;
+  parentMember: Returns<'device.user_get_info'>['parent_device_member'] | null;
 }
 type Action = StoreAction<State>;
 

@@ -14,7 +14,10 @@ export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
   const { onLoad, load, change } = devicePage(context);
 
   const chooseMode = singleFlight(
-    async ({ state }: Action, { context: { eventData: mode } }: ActionPayload<unknown, FeedingMode>) => {
+    async (
+      { state }: Action,
+      { context: { eventData: mode } }: ActionPayload<unknown, Exclude<FeedingMode, 'unset'>>,
+    ) => {
       if (!(await checkNetStatus())) return;
       const { uuid: device_uuid } = state.device!;
       await change(

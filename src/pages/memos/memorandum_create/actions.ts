@@ -18,7 +18,7 @@ export interface State {
   /** The choice of pets, over their sheet. */
   isChoosing: boolean;
   /** Ticked there, and not saved yet. */
-  ticked: readonly string[];
+  ticked: string[];
 }
 type Action = StoreAction<State>;
 

@@ -1,4 +1,4 @@
-import { type Material } from '#/records';
+import { type Material, type MaterialType } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -15,7 +15,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       aggs: {},
       limit: 0,
       offset: 0,
-      filters: { data__type: context.query.type },
+      filters: { data__type: context.query.type as MaterialType },
       order_by: [],
     }),
   );

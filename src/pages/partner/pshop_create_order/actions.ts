@@ -11,6 +11,9 @@ import { sendOnce } from '../sendOnce';
 /** A line as it is being typed: its quantity may be no number yet. */
 export type DraftLine = Omit<DeviceOrderLine, 'quantity'> & { quantity: number | string };
 
+const isOrdered = (line: DraftLine): line is DeviceOrderLine =>
+  Number.isInteger(line.quantity) && Number(line.quantity) > 0;
+
 export interface State extends AgencyState {
   formData: {
     /** What the server will call the order, as far as can be told; it decides by itself. */
@@ -112,7 +115,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const submit = singleFlight(async ({ state }: Action) => {
     const { detail, remark, datetime } = state.formData;
     if (!detail.length) return alert('提示', '没有添加任何产品');
-    if (!detail.every(({ quantity }) => Number.isInteger(quantity) && Number(quantity) > 0)) {
+    if (!detail.every(isOrdered)) {
       return alert('提示', '产品数量需大于0且整数');
     }
     if (!(await checkNetStatus())) return;

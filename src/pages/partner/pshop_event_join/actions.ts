@@ -1,11 +1,11 @@
-import { type CloudFunctions, type JoinedEvent } from '#/records';
+import { type JoinedEvent, type Returns } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
 
 export interface State extends ListState<JoinedEvent> {
   /** Sums over the events in view. */
-  aggs: CloudFunctions['pshop_event.get_summary']['aggs'] | null;
+  aggs: Returns<'pshop_event.get_summary'>['aggs'] | null;
   tab: 'doing' | 'done';
 }
 

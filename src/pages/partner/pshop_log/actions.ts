@@ -25,10 +25,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   function load({ filters, ...args }: ListArguments) {
     const days = daysOf(context.store.state.tab);
-    const created__range = [`${days[0]}T00:00:00.000`, `${days.at(-1)}T23:59:59.999`];
     return request('pshop_item.list', {
       ...args,
-      filters: { ...filters, data__type: typeOf(context), created__range },
+      filters: {
+        ...filters,
+        data__type: typeOf(context),
+        created__range: [`${days[0]}T00:00:00.000`, `${days.at(-1)}T23:59:59.999`],
+      },
     });
   }
   const list = agencyList<ProfitEntry, State>(context, load, { get_role: true });

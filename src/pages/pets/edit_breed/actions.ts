@@ -1,4 +1,4 @@
-import { type Category } from '#/records';
+import { type Category, type PetData } from '#/records';
 import { groupByInitial, type InitialGroup } from '#/records/initials';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
@@ -18,7 +18,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   async function loadBreeds({ patch }: Action) {
     if (!(await checkNetStatus())) return;
-    const { pet_type } = context.query;
+    const pet_type = context.query.pet_type as PetData['type'] | undefined;
     const reply = await request('category.list', {
       limit: 1000,
       offset: 0,

@@ -92,7 +92,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const remove = singleFlight(async ({ state }: Action) => {
     if (!(await confirm('是否确认删除？')) || !(await checkNetStatus())) return;
-    const { id } = state.formData!;
+    const id = state.formData!.id!;
     if (reportRefusal(await withLoading(() => request('auto_group_pet.delete', { id })))) return;
     toast('删除成功');
     goBack();

@@ -32,9 +32,10 @@ export function petField<S extends FieldState>(context: PageContext<S>) {
     const { formData } = context.store.state;
     if (!formData) return;
     const changed = { ...formData, ...changes };
-    if (changed.id) {
+    const { id } = changed;
+    if (id) {
       if (!(await checkNetStatus())) return;
-      const reply = await withLoading(() => request('pet.update', { id: changed.id, formData: changed }));
+      const reply = await withLoading(() => request('pet.update', { id, formData: changed }));
       if (reportRefusal(reply)) return;
     }
     await keepDraft(changed);

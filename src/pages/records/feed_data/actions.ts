@@ -1,4 +1,4 @@
-import { chinaDay, type CloudFunctions, type FeedingLogEntry, ownerMembership, type Reply } from '#/records';
+import { chinaDay, type FeedingLogEntry, ownerMembership, type Reply, type Returns } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { deviceEvents } from '#/runtime/deviceEvents';
@@ -14,7 +14,7 @@ export interface State extends ListState<LogEntry> {
   /** The day that is shown. */
   date: string;
   /** The sums that came last, and their day. */
-  totals: (CloudFunctions['eat.today_agg'] & { date: string }) | null;
+  totals: (Returns<'eat.today_agg'> & { date: string }) | null;
   showTip: boolean;
 }
 type Action = StoreAction<State>;

@@ -1,12 +1,5 @@
 import { type WheelEntry, wheelPositions, type WheelValue } from '#/kit/elements';
-import {
-  chinaDay,
-  type CloudFunctions,
-  type Eating,
-  type ListedPet,
-  monthsOf,
-  ownerMembership,
-} from '#/records';
+import { chinaDay, type Eating, type ListedPet, monthsOf, ownerMembership, type Returns } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
@@ -23,7 +16,7 @@ export interface State extends DeviceState {
   /** `2027-03` */
   selectMonth: string;
   /** Of the chosen month and pet; nothing while it is not known. */
-  month: CloudFunctions['eat.month_agg'] | null;
+  month: Returns<'eat.month_agg'> | null;
   eatings: Eating[];
   monthPop: boolean;
   /** Where the wheels stand. */
@@ -86,10 +79,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   async function loadMonth({ state, patch }: Action) {
     const { selectMonth, select_pet } = state;
+    const device_member_uuid = membershipOf(state);
+    if (!device_member_uuid) return;
     const reply = await request('eat.month_agg', {
       month: selectMonth,
       pet_uuid: select_pet,
-      device_member_uuid: membershipOf(state),
+      device_member_uuid,
     });
     // Something else has been chosen since.
     if (selectMonth !== state.selectMonth || select_pet !== state.select_pet) return;

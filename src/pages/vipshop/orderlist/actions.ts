@@ -1,4 +1,4 @@
-import { type Order } from '#/records';
+import { type Order, type OrderState } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
@@ -38,7 +38,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       lang: shopLanguage(),
       ...range,
       filters: {
-        ...(activeTab !== 'default' && { data__state: activeTab }),
+        ...(activeTab !== 'default' && { data__state: activeTab as OrderState }),
         ...(start_day && { data__created__gte: `${start_day}T00:00:00.000` }),
         ...(end_day && { data__created__lt: `${end_day}T23:59:59.999` }),
       },

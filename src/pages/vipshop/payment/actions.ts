@@ -1,4 +1,11 @@
-import { momentOf, type Order, type PaymentMethod, type Reply, type VoucherPicture } from '#/records';
+import {
+  momentOf,
+  type Order,
+  type PaymentChannel,
+  type PaymentMethod,
+  type Reply,
+  type VoucherPicture,
+} from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
@@ -128,7 +135,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       patch({ bank_images: state.bank_images.filter((other) => other !== picture) });
   }
 
-  const chooseChannel = ({ data: { order_id } }: Order, paymethod_code: string, channel: string) =>
+  const chooseChannel = ({ data: { order_id } }: Order, paymethod_code: string, channel: PaymentChannel) =>
     request('payment.update_return_url', {
       lang: shopLanguage(),
       channel,
@@ -145,7 +152,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return true;
   }
 
-  async function payOnline(order: Order, code: string): Promise<void> {
+  async function payOnline(order: Order, code: 'WXPAY' | 'ALIPAY'): Promise<void> {
     // A server that knows no such channel can still be paid: its charge says by what.
     await withLoading(() => chooseChannel(order, code, `${code}_APP`));
     if (context.isInFront()) context.goToHref(order.data.order_id__toone._lum_pay_url, { redirectTo: true });

@@ -29,7 +29,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     request('auto_group_product.list', {
       ...range,
       aggs: {},
-      filters: { data__video_save_hours: Number(context.store.state.tab) },
+      filters: { data__video_save_hours: Number(context.store.state.tab) as 24 | 48 },
       order_by: [],
     }),
   );
