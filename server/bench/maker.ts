@@ -1,6 +1,7 @@
 import { type FastifyInstance } from 'fastify';
 
 import { type MakerDesk } from '../maker/desk';
+import { refused } from './refused';
 
 const text = { type: 'string', minLength: 1 };
 
@@ -24,7 +25,7 @@ export function registerMaker(app: FastifyInstance, desk: MakerDesk): void {
       `/bench/partners/${path}`,
       { schema: { body: decision } },
       ({ body }) => {
-        answer(body.id, body.accept);
+        refused(() => answer(body.id, body.accept));
         return {};
       },
     );

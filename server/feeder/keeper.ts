@@ -8,7 +8,7 @@ import { type Device, devices, store } from '../records';
 import { keepLoops } from '../videos';
 import { alertsOf, warn } from './alerts';
 import { announce, announceChange } from './events';
-import { feederOf, type FeederRow, feeders, settingsOf } from './feeders';
+import { feederFor, feederOf, type FeederRow, feeders, settingsOf } from './feeders';
 import { type Habit, liveUnseen } from './history';
 import { type Feeder, type Happening, isOnline, live, MINUTE, statusOf } from './model';
 import { keepReport } from './reports';
@@ -32,6 +32,9 @@ export function placeFeeder(
     for (const it of past) if (it.grams) keepReport(device, it);
   });
 }
+
+/** Puts a new feeder beside the phones, still to be given a network. */
+export const unpack = (device: Device): void => placeFeeder(device, feederFor(device, Date.now()));
 
 /** Hands plan, mode and pause to the feeder, or lets it have them when it is back online. */
 export function settingsChanged(device: Device): void {

@@ -17,7 +17,7 @@ import { join, newDevice, setNetwork } from './binding';
 import { dailyPlan } from './feedConfig';
 import { feederFor } from './feeders';
 import { AT_HOME, type Habit, liveAmongPeople, liveUnseen } from './history';
-import { placeFeeder } from './keeper';
+import { placeFeeder, unpack } from './keeper';
 
 const HISTORY_DAYS = 62;
 const MONTH_DAYS = 30;
@@ -29,12 +29,9 @@ const PARTY = ['09:10', '10:40', '14:00', '15:30', '16:50'].map((time): Habit =>
   grams: 20,
 }));
 
-/** New feeders beside the phone, still to be given a network. */
 export function seedBoxes(): void {
-  for (const number of ['01F0001', '01F0002', '01F0003', '01F0004', '01F0005', '02F0001']) {
-    const device = newDevice(`KSO${number}`, { version: 'V1.10.0|V2.0.1' });
-    placeFeeder(device, feederFor(device, Date.now()));
-  }
+  for (const number of ['01F0001', '01F0002', '01F0003', '01F0004', '01F0005', '02F0001'])
+    unpack(newDevice(`KSO${number}`, { version: 'V1.10.0|V2.0.1' }));
 }
 
 /**

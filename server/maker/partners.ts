@@ -1,4 +1,5 @@
 /** What the maker decides about the orders and requests of its partners. */
+import { Refusal } from '../base/registry';
 import { newDevice } from '../feeder/binding';
 import {
   chinaTime,
@@ -35,10 +36,15 @@ function send({ uuid, data }: DeviceOrder): void {
   }
 }
 
-/** Decides once; a later press changes nothing. */
+/** What partners ask for is decided once. */
+function waiting<Asked extends { data: { state: string } }>(asked: Asked | undefined, state: string): Asked {
+  if (!asked) throw new Refusal('没有这项申请');
+  if (asked.data.state !== state) throw new Refusal('这项申请已经处理过');
+  return asked;
+}
+
 export function answerOrder(id: number, isAccepted: boolean): void {
-  const order = deviceOrders.byId(id);
-  if (order?.data.state !== 'intention') return;
+  const order = waiting(deviceOrders.byId(id), 'intention');
   store.transaction(() => {
     deviceOrders.update(order, { data: { state: isAccepted ? 'confirmed' : 'cancel' } });
     if (isAccepted) send(order);
@@ -46,7 +52,6 @@ export function answerOrder(id: number, isAccepted: boolean): void {
 }
 
 export function answerWithdrawal(id: number, isAccepted: boolean): void {
-  const request = withdrawals.byId(id);
-  if (request?.data.state !== 'todo') return;
+  const request = waiting(withdrawals.byId(id), 'todo');
   withdrawals.update(request, { data: { state: isAccepted ? 'done' : 'refused' } });
 }

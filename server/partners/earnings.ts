@@ -31,7 +31,9 @@ export const rateOf = ({ data }: ServiceAgency): number =>
 
 export const earningsOf = (agency: ServiceAgency, type?: ProfitEntry['data']['type']) => {
   const entries = profitEntries.all((it) => isOf(agency)(it) && (!type || it.data.type === type));
-  return { count: entries.length, money: sumOf(entries) };
+  // A membership that is prolonged is one all the same.
+  const sources = new Set(entries.map(({ uuid, hidden }) => hidden.device_uuid ?? uuid));
+  return { count: sources.size, money: sumOf(entries) };
 };
 
 /** What it may still withdraw: a request counts unless it was refused. */
@@ -88,7 +90,9 @@ function earnerOf(device: Device) {
  */
 export function creditActivation(device: Device, created?: string): void {
   const earner = device.data.active_date ? earnerOf(device) : null;
-  if (!earner || profitEntries.find(({ hidden }) => hidden.device_uuid === device.uuid)) return;
+  const isPaid = ({ data, hidden }: ProfitEntry) =>
+    data.type === 'device' && hidden.device_uuid === device.uuid;
+  if (!earner || profitEntries.find(isPaid)) return;
   const { agency, contract, order } = earner;
   const cause = ['设备激活', device.data.device_id];
   store.transaction(() => {
@@ -109,5 +113,6 @@ export function creditMembership(device: Device, created?: string): void {
   const earner = earnerOf(device);
   if (!earner) return;
   const cause = ['开通会员', device.data.device_id];
-  credit(earner.agency, 'vip', { cause, bonus: earner.contract.data.member_bonus, created });
+  const bonus = earner.contract.data.member_bonus;
+  credit(earner.agency, 'vip', { cause, bonus, created }, { device_uuid: device.uuid });
 }

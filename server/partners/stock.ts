@@ -69,8 +69,8 @@ export function stockView(device: Device, delivery = deliveryOf(device)) {
 
 const stateTexts = { intention: '待确认', confirmed: '已确认', cancel: '已驳回' } as const;
 
-export const piecesOf = ({ data }: DeviceOrder): number =>
-  data.detail.reduce((sum, { quantity }) => sum + quantity, 0);
+export const piecesOf = (...orders: DeviceOrder[]): number =>
+  orders.flatMap(({ data }) => data.detail).reduce((sum, { quantity }) => sum + quantity, 0);
 
 export const orderView = (order: DeviceOrder) =>
   face(order, {
@@ -102,7 +102,8 @@ export function ordersWithin(
   );
   return {
     count: orders.length,
-    pieces: orders.reduce((sum, order) => sum + piecesOf(order), 0),
+    pieces: piecesOf(...orders),
+    unconfirmed: piecesOf(...orders.filter(({ data }) => data.state === 'intention')),
     active: active.map(({ device }) => device),
   };
 }
@@ -114,11 +115,12 @@ export function orderSummary(agency: ServiceAgency) {
   const period = runningContract(agency) ?? {
     data: { start_date: `${year}-01-01T00:00:00.000`, end_date: `${year}-12-31T23:59:59.999` },
   };
-  const { count, pieces, active } = ordersWithin(agency, period);
+  const { count, pieces, unconfirmed, active } = ordersWithin(agency, period);
   const isBeforeToday = (device: Device) => isActive(device) && device.data.active_date < now.slice(0, 10);
   return {
     order_quantity: count,
     device_quantity: pieces,
+    unconfirmed_quantity: unconfirmed,
     contract_active_quantity: active.filter(isBeforeToday).length,
     history_active_quantity: devicesOf(agency).filter(({ device }) => isBeforeToday(device)).length,
   };

@@ -79,6 +79,8 @@ export const deviceOrderCode = (day: string, earlier: number) =>
 export interface DeviceOrderSummary {
   order_quantity?: number;
   device_quantity?: number;
+  /** Those devices that the maker may still decline to send. */
+  unconfirmed_quantity?: number;
   contract_active_quantity?: number;
   history_active_quantity?: number;
 }

@@ -1,4 +1,5 @@
 import type * as Desk from '../../maker/partners';
+import type * as Earnings from '../../partners/earnings';
 import type * as Fixture from '../../test/fixture';
 
 jest.mock('../../base/socket', () => ({ push: () => {} }));
@@ -112,6 +113,21 @@ test('a sold device moves all counters alike, and pays its shop once', async () 
   });
 });
 
+test('a membership that is prolonged is one member, and pays beside the activation', async () => {
+  const { device } = server.home('KSO01P0001');
+  await send(device);
+  await stockIn(device);
+  const { creditActivation, creditMembership } =
+    jest.requireActual<typeof Earnings>('../../partners/earnings');
+  creditMembership(device);
+  creditMembership(device);
+  server.records.devices.update(device, { data: { active_date: '2027-01-01T00:00:00.000' } });
+  creditActivation(device);
+  creditActivation(device);
+  const { data } = (await server.ask('clerk', 'statistic_agg.list')).objects[0];
+  expect(data).toMatchObject({ total_vip_count: 1, vip_get_money: 1200, device_get_money: 1500 });
+});
+
 test('the maker sends each piece of an order once, under an id that nobody has', async () => {
   const { chinaDay, deviceModels, deviceOrders, devices } = server.records;
   const { answerOrder } = jest.requireActual<typeof Desk>('../../maker/partners');
@@ -119,15 +135,24 @@ test('the maker sends each piece of an order once, under an id that nobody has',
   const detail = [{ product_uuid: deviceModels.all()[0]!.uuid, quantity: 3 }];
   await server.ask('manager', 'device_order.submit', { detail, datetime: chinaDay() });
   const order = deviceOrders.all()[0]!;
+  const unconfirmed = async () =>
+    (await server.ask('manager', 'device_order.get_summary')).summary.unconfirmed_quantity;
+  expect(await unconfirmed()).toBe(3);
   answerOrder(order.id, true);
-  answerOrder(order.id, true);
-  answerOrder(order.id, false);
+  expect(() => answerOrder(order.id, true)).toThrow('这项申请已经处理过');
+  expect(() => answerOrder(order.id, false)).toThrow('这项申请已经处理过');
+  expect(() => answerOrder(order.id + 1, true)).toThrow('没有这项申请');
   expect(order.data.state).toBe('confirmed');
+  expect(await unconfirmed()).toBe(0);
   const { objects } = await server.ask('manager', 'auto_group_device.list', {
     filters: { data__bind_state: '0', data__device_id__icontains: 'kso01p' },
   });
   expect(objects).toHaveLength(3);
   expect(new Set(devices.all().map(({ data }) => data.device_id)).size).toBe(4);
+
+  // What the shop has in stock can be sold: a customer's phone finds it.
+  await server.ask('manager', 'service_agency.bind_device', { device_uuid: objects[0].uuid });
+  expect(server.radio.nearby().map(({ deviceId }) => deviceId)).toEqual([objects[0].data.device_id]);
 });
 
 test('those who run the shop withdraw what it has earned, and no more', async () => {

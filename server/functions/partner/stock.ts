@@ -9,6 +9,8 @@ import {
   text,
   textUpTo,
 } from '../../base/registry';
+import { feederOf } from '../../feeder/feeders';
+import { unpack } from '../../feeder/keeper';
 import { creditActivation, isOf } from '../../partners/earnings';
 import {
   deliveryOf,
@@ -70,6 +72,8 @@ export const stockFunctions: Functions = {
       if (!delivery || !isOf(agency)(delivery)) throw new Refusal('该设备不在本店的订单中');
       deliveries.update(delivery, { data: { stocked: { at: chinaTime(), member_uuid: member.uuid } } });
       creditActivation(device);
+      // From the counter it goes to a customer, whose phone sets it up.
+      if (!feederOf(device)) unpack(device);
     },
   ),
 
