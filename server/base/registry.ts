@@ -37,10 +37,11 @@ export class Refusal extends Error {}
 
 /** An argument of the wrong kind: a fault of the app, so the log names the argument. */
 export class BadArgument extends Refusal {
-  readonly path: (string | number)[];
-  constructor(...path: string[]) {
-    super('参数错误');
-    this.path = path;
+  constructor(
+    readonly path: (string | number)[] = [],
+    message = '参数错误',
+  ) {
+    super(message);
   }
 }
 

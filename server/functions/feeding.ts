@@ -1,6 +1,6 @@
 import { type FeedConfig } from '#/records';
 
-import { forMembers, type Functions, type Kind, oneOf, Refusal, text, whole } from '../base/registry';
+import { BadArgument, forMembers, type Functions, type Kind, oneOf, text, whole } from '../base/registry';
 import { chinaDay, type Device, devices } from '../records';
 import { readFeedConfig } from '../feeder/feedConfig';
 import { feederTime } from '../feeder/feeders';
@@ -13,7 +13,7 @@ const MOST_GRAMS = 100;
 
 export const feedConfig: Kind<FeedConfig> = (value) => {
   const config = readFeedConfig(value);
-  if (!config) throw new Refusal('喂食计划格式错误');
+  if (!config) throw new BadArgument([], '喂食计划格式错误');
   return config;
 };
 

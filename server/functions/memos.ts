@@ -47,9 +47,9 @@ export const memoFunctions: Functions = {
     const { start_date, start_time, ...memo } = formData;
     const pet_uuids = [...new Set(memo.pet_uuids)];
     if (categories.get(memo.category_uuid)?.data.type !== 'todo')
-      throw new BadArgument('formData', 'category_uuid');
+      throw new BadArgument(['formData', 'category_uuid']);
     if (!pet_uuids.every((uuid) => pets.get(uuid)?.data.member_uuid === member.uuid))
-      throw new BadArgument('formData', 'pet_uuids');
+      throw new BadArgument(['formData', 'pet_uuids']);
     writeMemo(start_date, start_time, { ...memo, member_uuid: member.uuid, pet_uuids });
   }),
 

@@ -25,7 +25,7 @@ export const ccode: Group = {
   ),
   'post/ccode/create_websocket_session': forPhones({}, (_, phone) => {
     if (!phone.installation) throw new Refusal(refusals.signedOut);
-    if (phone.query.connection_uuid !== phone.installationId) throw new BadArgument('connection_uuid');
+    if (phone.query.connection_uuid !== phone.installationId) throw new BadArgument(['connection_uuid']);
     admitSocket(phone.installationId);
   }),
 };

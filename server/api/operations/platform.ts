@@ -9,7 +9,7 @@ export const platform: Group = {
   })),
 
   'post/ptools_lbs/translate': forPhones({ locations: list }, ({ locations: [latitude, longitude] }) => {
-    if (typeof latitude !== 'number' || typeof longitude !== 'number') throw new BadArgument('locations');
+    if (typeof latitude !== 'number' || typeof longitude !== 'number') throw new BadArgument(['locations']);
     return { object: toGcj02(latitude, longitude) };
   }),
 };
