@@ -1,4 +1,5 @@
 import { MenuRow, OfflineView, PageFrame, SettingsCard } from '#/components';
+import { LongWait } from '#/components/LongWait';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -37,6 +38,7 @@ export default createPage({
     return (
       <PageFrame title={t('版本信息')} onClickTitle={bind('View6:onClick:func6:')}>
         {state.ready === false && <OfflineView onRefresh={bind('OfflineView1:onClick:onShow:')} />}
+        {state.ready === null && <LongWait />}
         {state.ready && (
           <ScrollView contentStyle={s.content}>
             <ShadowView>

@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react';
 
 import { OfflineView, PageFrame, type PageFrameProps } from '#/components';
+import { LongWait } from '#/components/LongWait';
 import { ScrollView } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 import { type Member } from '#/records';
@@ -21,7 +22,9 @@ export function MemberPage({ state: { member }, onRetry, children, foot, ...fram
   return (
     <PageFrame {...frame}>
       <ScrollView contentStyle={{ flexGrow: 1, paddingVertical: pm(12) }}>
-        {member ? children(member) : member === undefined && <OfflineView onRefresh={onRetry} />}
+        {member === undefined && <OfflineView onRefresh={onRetry} />}
+        {member === null && <LongWait />}
+        {member && children(member)}
       </ScrollView>
       {foot}
     </PageFrame>

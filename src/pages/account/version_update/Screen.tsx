@@ -1,4 +1,5 @@
 import { OfflineView, PageFrame, PillButton, SettingsCard } from '#/components';
+import { LongWait } from '#/components/LongWait';
 import { pageKey } from '#/config/pages';
 import { ScrollView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -13,6 +14,7 @@ export default createPage({
   render: ({ state: { newest_version }, s, t, bind }) => (
     <PageFrame title={t('版本更新')}>
       {newest_version === undefined && <OfflineView onRefresh={bind('OfflineView1:onClick:onShow:')} />}
+      {newest_version === null && <LongWait />}
       {newest_version && (
         <ScrollView showScrollbar contentStyle={s.content}>
           <SettingsCard>

@@ -7,6 +7,7 @@ import {
   SettingsCard,
   UploadContainer,
 } from '#/components';
+import { LongWait } from '#/components/LongWait';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -109,6 +110,7 @@ export default createPage({
     return (
       <PageFrame title={t('宠物资料')}>
         <ScrollView contentStyle={s.content}>
+          {state.formData === null && <LongWait />}
           {state.formData && <Profile page={page} pet={state.formData} />}
           {state.formData === undefined && <OfflineView onRefresh={bind('OfflineView1:onClick:onShow:')} />}
         </ScrollView>

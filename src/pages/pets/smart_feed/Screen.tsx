@@ -1,4 +1,5 @@
-import { MenuRow, OfflineView, PageFrame, PillButton, SettingsCard, Tick } from '#/components';
+import { MenuRow, PageFrame, PillButton, SettingsCard, Tick } from '#/components';
+import { DeviceView } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { ScrollView, Text, View } from '#/kit/elements';
 import { getWeekdays, wholeGrams } from '#/records';
@@ -49,19 +50,24 @@ export default createPage({
           </View>
         }
       >
-        <Text style={s.heading}>{t('喂食明细')}</Text>
-        <ScrollView style={s.plan} contentStyle={s.content}>
-          {state.device_member && <Plan {...page} />}
-          {state.device_member === undefined && (
-            <OfflineView onRefresh={bind('OfflineView1:onClick:onShow:')} />
-          )}
-        </ScrollView>
-        <PillButton
-          text={t('应用喂食方案')}
-          width={300}
-          style={s.apply}
-          onClick={bind('NativeButton1:onClick:func10:')}
-        />
+        <DeviceView state={state} onRetry={bind('NoDeviceView1:onClick:onShow:')}>
+          {() =>
+            state.ready && (
+              <>
+                <Text style={s.heading}>{t('喂食明细')}</Text>
+                <ScrollView style={s.plan} contentStyle={s.content}>
+                  <Plan {...page} />
+                </ScrollView>
+                <PillButton
+                  text={t('应用喂食方案')}
+                  width={300}
+                  style={s.apply}
+                  onClick={bind('NativeButton1:onClick:func10:')}
+                />
+              </>
+            )
+          }
+        </DeviceView>
       </PageFrame>
     );
   },

@@ -1,15 +1,17 @@
-import { type DeviceMember, type TimerEntry } from '#/records';
+import { type TimerEntry } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { changeFeedConfig, deviceUuidOf, loadDevice } from '#/runtime/devices';
+import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { changeFeedConfig, deviceUuidOf } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { buildHabitMealPlan, findHabit, usualPlan } from '../habit';
 
-export interface State {
-  /** The feeder that gets the plan: null while it loads, undefined when it could not be loaded. */
-  device_member: DeviceMember | null | undefined;
+/** The device is the feeder that gets the plan. */
+export interface State extends DeviceState {
+  /** There is a proposal. */
+  ready: boolean;
   /** "edit": entries are marked, to be deleted. */
   mode: 'preview' | 'edit';
   items: TimerEntry[];
@@ -20,19 +22,25 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { alert, checkNetStatus, confirm, goBack, set, singleFlight, toast, withLoading } =
     pageActions(context);
 
-  const onCreateState = (): State => ({ device_member: null, mode: 'preview', items: usualPlan() });
+  const { onLoad, load } = devicePage(context);
+
+  const onCreateState = (): State => ({
+    ...noDevice(),
+    ready: false,
+    mode: 'preview',
+    items: usualPlan(),
+  });
 
   async function propose({ patch }: Action) {
     const { weight, mode = 'meal', count } = (await findHabit()) ?? {};
     if (weight && count) patch({ items: buildHabitMealPlan({ weight, mode, count }) });
+    patch({ ready: true });
   }
 
   /** One proposal for each visit: what was deleted from it stays so. */
   async function onShow(action: Action) {
-    if (action.state.device_member) return;
-    const records = (await checkNetStatus()) ? await loadDevice(context) : null;
-    if (records) await propose(action);
-    action.patch({ device_member: records?.device_member });
+    if (!action.state.ready) await propose(action);
+    await load();
   }
 
   function toggleMark({ state, commit }: Action, { context: { eventData } }: ActionPayload<unknown, number>) {
@@ -49,7 +57,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   const apply = singleFlight(async ({ state }: Action) => {
-    if (!state.device_member || !(await checkNetStatus())) return;
+    if (!(await checkNetStatus())) return;
     const isStored = await withLoading(() =>
       changeFeedConfig(context, deviceUuidOf(context), ({ timerMode }) => {
         timerMode.data = state.items;
@@ -63,6 +71,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState,
+      onLoad,
       onShow,
       func5: set({ 'state.mode': 'edit' }),
       func6: toggleMark,
