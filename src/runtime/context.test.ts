@@ -159,8 +159,10 @@ describe('page actions', () => {
 });
 
 describe("a page's device", () => {
-  const device = { id: 1, uuid: 'd1', created: '', data: { device_id: 'KSO01' } };
-  const device_member = { id: 2, uuid: 'm1', created: '', data: { device_uuid: 'd1', token: 'secret' } };
+  const keys = { token: 'secret', wifi_pwd: 'secret' };
+  const device_member = { id: 2, uuid: 'm1', created: '', data: { device_uuid: 'd1', ...keys } };
+  const data = { device_id: 'KSO01', push_url_1080: '/live?key=secret' };
+  const device = { id: 1, uuid: 'd1', created: '', data, current_device_member: device_member };
   const records = { device, device_member } as never;
 
   it('comes from the server, or the user reads why not', async () => {

@@ -121,4 +121,5 @@ export async function takeOver(from: Handover, uuid: string | undefined): Promis
 }
 
 /** The device whose records were left last. */
-export const lastHandedOver = async (from: Handover) => (await findRecord<Device>(`${from}/device`))?.uuid;
+export const lastHandedOver = async (from: Handover) =>
+  (await findRecord<DeviceMember>(`${from}/device_member`))?.data.device_uuid;

@@ -37,7 +37,7 @@ export function serveFeeder(entries: TimerEntry[], refusals: Record<string, stri
         object: { uuid: DEVICE, data: { auto_feed_type: served.mode, push_url_1080: '/live?key=secret' } },
         device_member: {
           uuid: 'm1',
-          data: { device_uuid: DEVICE, token: 'secret', feed_config: served.config },
+          data: { device_uuid: DEVICE, token: 'secret', wifi_pwd: 'secret', feed_config: served.config },
         },
       })),
       ...unlessRefused('device.update_auto_feed', ({ mode }) => void (served.mode = mode as string)),

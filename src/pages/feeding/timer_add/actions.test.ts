@@ -121,6 +121,18 @@ it('asks again for the portions that did not come with the page', async () => {
   expect(weightRange(state)[0]).toHaveLength(4);
 });
 
+it('is about the device of the last plan when it is opened without one', async () => {
+  const { server, context } = await open(timerEntry('07:00'));
+  const later = fakePage(workflowStoreOptionsFactory, { timeData: context.query.timeData });
+  await later.show();
+  expect([later.state.device?.uuid, later.messages]).toEqual([DEVICE, []]);
+  await later.run(key.openTime);
+  await later.run(key.turnTime, { data: { detail: { value: [9, 0] } } });
+  await later.run(key.applyTime);
+  await later.run(key.save);
+  expect(server.times()).toEqual(['08:00', '09:00', '12:00']);
+});
+
 it('loads its device when none was handed on, as when it is opened by its address', async () => {
   const server = serveFeeder([]);
   const query = { uuid: 'd9', timeData: '"timer_add"' };
