@@ -12,7 +12,7 @@ export default defineConfig({
   fullyParallel: true,
   workers: '50%',
   // Where the machine has other work, too, everything takes several times as long.
-  timeout: 120_000,
+  timeout: 90_000,
   expect: { timeout: 30_000 },
   reporter: [['list'], ['json', { outputFile: 'dist/test-results/browser.json' }]],
   outputDir: 'dist/test-results/browser',

@@ -167,7 +167,7 @@ test('begins without a server, says so, and goes on when it is there', async ({ 
   await server.stop();
   await agree.click();
   const message = app.getByText('请授予网络权限或者检查网络连接');
-  await expect(message).toBeVisible({ timeout: 60_000 });
+  await expect(message).toBeVisible();
   await server.start();
   await app.getByRole('button', { name: '重试' }).click();
   // The push service is set up at the end of a launch.

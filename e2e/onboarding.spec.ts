@@ -38,7 +38,7 @@ test('a new feeder is brought home over Bluetooth, by its way from the home page
   await app.getByText(ID).click();
   await chooseNetwork(app, '请选择要连接的网络');
   await button(app, '下一步').dblclick();
-  await button(app, '完成').click({ timeout: 60_000 });
+  await button(app, '完成').click();
 
   await expect(app.getByText('今日进食')).toBeVisible();
   await expectHome(server);
@@ -64,6 +64,6 @@ test('a feeder is brought home through its own hotspot, by the code on its box',
   await button(app, '确认连接').click();
 
   // The phone reaches the server again only when the feeder has left its hotspot.
-  await expect(app.getByText('通用设置')).toBeVisible({ timeout: 60_000 });
+  await expect(app.getByText('通用设置')).toBeVisible();
   await expectHome(server);
 });

@@ -35,8 +35,6 @@ test('a shared link plays for a stranger until the highlight is deleted', async 
   browser,
   server,
 }) => {
-  // Two starts of the app on a busy machine.
-  test.slow();
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   const app = await openHighlights(page, server);
   await highlights(app).first().click();
