@@ -47,9 +47,9 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 it('hands the page its query, whatever that holds, and only its own slide', () => {
-  render(open({ a: '"</script>', '");alert("': "x'", empty: '' }));
+  render(open({ a: '"</script>', '");alert("': "x'", empty: '', days: [1, 2] }));
   const { location, PAGE_BUNDLE, ZOLAPP_RUNTIME_DATA } = globalsOf(mockProps.source.html);
-  expect(location.hash).toBe(`#/${KEY}?a=${encodeURIComponent('"</script>')}&");alert("=x'`);
+  expect(location.hash).toBe(`#/${KEY}?a=${encodeURIComponent('"</script>')}&");alert("=x'&days=%5B1%2C2%5D`);
   expect(PAGE_BUNDLE).toEqual({ version: 2, slides: { [KEY]: expect.anything() } });
   expect(ZOLAPP_RUNTIME_DATA.appHeaders['X-App-Token']).toBe('first');
 });

@@ -34,9 +34,18 @@ export interface PageSource {
   baseUrl: string;
 }
 
+/** An address holds only texts: records and lists go as JSON. */
+const textsOf = (query: object) =>
+  Object.fromEntries(
+    Object.entries(query).map(([name, value]: [string, unknown]) => [
+      name,
+      value && typeof value === 'object' ? JSON.stringify(value) : value,
+    ]),
+  );
+
 /** A page as its frame loads it now. */
 export function pageSource(pageKey: string, query: object, appHeaders: object): PageSource {
-  const params = buildParamsString(query);
+  const params = buildParamsString(textsOf(query));
   const data = { appHeaders, qstoreState: getQstoreStateSync(), globalLocals: getAllGlobalLocals() };
   const runtime = [
     `;location.hash=${inScript(`#/${pageKey}${params && `?${params}`}`)}`,
