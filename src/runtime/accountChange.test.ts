@@ -7,7 +7,7 @@ import { getInstallation, getQstoreState, GLOBAL_LOCALS } from '#/services/store
 import { fakePage, signInUser } from '#/test/fakePage';
 import { fakeServer } from '#/test/fakeServer';
 
-import { announceSignIn, loginByToken, signOut } from './accountChange';
+import { announceSignIn, loginByToken, signOut, TABS_OUTDATED } from './accountChange';
 import { setStorage } from './api/storage';
 import { getAppUser } from './appOperations';
 import { leaveRecord } from './storedRecords';
@@ -76,5 +76,6 @@ test.each([
   serve(8);
   await signIn();
   expect(await asyncStore.getAllKeys()).not.toContain(DRAFT);
+  expect(GLOBAL_LOCALS).toMatchObject({ [TABS_OUTDATED]: true });
   expect(GLOBAL_LOCALS.allDeviceMember).toBeUndefined();
 });

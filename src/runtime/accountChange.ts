@@ -18,7 +18,7 @@ export const GUIDE_SHOWN = 'kestrino-guide-show';
 export const SIGNED_OUT = 'nextLoadFlag';
 /** Global local: another user may have signed in, so the home page begins afresh and clears it. */
 export const ACCOUNT_CHANGED = 'change-account-isupdate-status';
-/** Global local, a flag set by the home page: other tabs drop the old user's records, then clear it. */
+/** Global local: other tabs drop the old user's records, then clear it. */
 export const TABS_OUTDATED = 'isupdate-other-page-status';
 
 /** Key of the id of the user whom everything that pages have stored is about. */
@@ -41,7 +41,10 @@ export async function announceSignIn(): Promise<void> {
   const hasSignedOut = GLOBAL_LOCALS[SIGNED_OUT] === 'open';
   const user = String(getQstoreState()?.siteuser?.id);
   // The user before may have left without signing out.
-  if ((await asyncStore.getItem(OWNER)) !== user) await forgetUser();
+  if ((await asyncStore.getItem(OWNER)) !== user) {
+    await forgetUser();
+    GLOBAL_LOCALS[TABS_OUTDATED] = true;
+  }
   await asyncStore.setItem(OWNER, user);
   await setStorage(GUIDE_SHOWN, true);
   GLOBAL_LOCALS[ACCOUNT_CHANGED] = hasSignedOut;
