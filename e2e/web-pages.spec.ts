@@ -64,3 +64,24 @@ test('the terms can be found, and left again by the keyboard', async ({ page }) 
   await page.keyboard.press('Escape');
   await expect(app.getByText('当前版本')).toBeVisible();
 });
+
+test('taps in web pages count for the browser’s back button', async ({ page: first, context }) => {
+  await first.goto('/app/');
+  await first.getByRole('button', { name: '同意并继续' }).click();
+  // Here nothing is ever tapped but the web pages.
+  const page = await context.newPage();
+  await page.goto('/app/feature-search');
+  const front = (title: string) => page.frameLocator(`iframe[title=${title}]`);
+  const rows = front('搜索').getByRole('button');
+  await front('搜索').getByRole('searchbox').fill('产品');
+  await expect(rows).toHaveText(['产品']);
+  await settled(page);
+  await rows.click();
+  await settled(page);
+  await front('产品').getByRole('button').first().click();
+  for (const title of ['产品', '搜索']) {
+    await settled(page);
+    await page.goBack();
+    await expect(page.getByRole('heading', { name: title, exact: true })).toBeVisible();
+  }
+});

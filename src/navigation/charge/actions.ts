@@ -1,6 +1,7 @@
 import { type ChargeData, type Reply } from '#/records';
 import { priceformat } from '#/kit/formatters';
 import { alipay } from '#/platform/alipay';
+import { appState } from '#/platform/appState';
 import { wechat } from '#/platform/wechat';
 import { type PageContext } from '#/runtime/context';
 import { type Action as StoreAction } from '#/runtime/store';
@@ -93,8 +94,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     );
     if (reply.status === 'success') show(action, priceformat(reply.object.charge.amount, 'cnyint'));
     else if (action.state.label === LOADING) show(action, '');
-    // Whoever has gone on to another order would take this payment for that one's.
-    if (!context.isInFront()) return;
+    // Whoever has gone on to another order would take this payment for that one's; behind others, an app opens none.
+    if (!context.isInFront() || appState.current() !== 'active') return;
     if (reply.status !== 'success') return say('支付数据获取错误: ', reply.message);
     const { charge, app_pay_url, app_pay_params } = reply.object;
     if (charge.paid) return say('订单已支付无需重复支付');
