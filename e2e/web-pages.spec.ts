@@ -1,16 +1,20 @@
-import { type FrameLocator } from '@playwright/test';
+import { type FrameLocator, type Page } from '@playwright/test';
 
 import { expect, test } from './fixtures';
 import { goTo, openApp, signInTo } from './phone';
 
 /** What has just opened takes no touches for a moment, which can't be seen from within a web page's frame. */
-const settled = (app: FrameLocator) =>
+const settled = (app: FrameLocator | Page) =>
   expect
     .poll(() =>
-      app.locator('iframe').evaluate((frame) => {
-        const { x, y } = frame.getBoundingClientRect();
-        return document.elementFromPoint(x + 1, y + 1) === frame;
-      }),
+      // The page in front is the last one.
+      app
+        .locator('iframe')
+        .last()
+        .evaluate((frame) => {
+          const { x, y } = frame.getBoundingClientRect();
+          return document.elementFromPoint(x + 1, y + 1) === frame;
+        }),
     )
     .toBe(true);
 
