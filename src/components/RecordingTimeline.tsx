@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
+import { adjustable } from '#/kit/adjustable';
 import { colors } from '#/kit/colors';
 import { PivoracImage, type ScrollHandle, ScrollView, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
-import { webProps } from '#/kit/webProps';
 import { chinaDay, chinaTime, clockAt, momentOf, type Video } from '#/records';
 import { useCtrans } from '#/services/translations';
 
@@ -76,15 +76,15 @@ export function RecordingTimeline({ day, recordings, onRest, onMove }: Recording
   }
   return (
     <View
-      accessibilityRole="adjustable"
-      accessibilityLabel={t('录像时间')}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       style={{ height: pm(102), backgroundColor: '#F0F0F0' }}
-      {...webProps({
-        role: 'slider',
-        tabIndex: 0,
-        'aria-valuetext': clockAt(minute),
-        'aria-valuenow': minute,
+      {...adjustable({
+        name: t('录像时间'),
+        min: 0,
+        max: length,
+        now: minute,
+        text: clockAt(minute),
+        keys: ['ArrowLeft', 'ArrowRight'],
         onKeyDown,
       })}
     >

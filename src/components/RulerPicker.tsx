@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react';
 import { type View as PlainView } from 'react-native';
 
+import { adjustable } from '#/kit/adjustable';
 import { colors } from '#/kit/colors';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { SnapScroller, snapStop } from '#/kit/gestures/SnapScroller';
 import { onTouchOutside } from '#/kit/gestures/touchOutside';
 import { turnedTo, useStops, withinStops } from '#/kit/gestures/useStops';
 import { type Pm, useResizeContext } from '#/kit/resize';
-import { webProps } from '#/kit/webProps';
 
 export interface RulerPickerProps {
   /** First and last tick. */
@@ -47,10 +47,11 @@ export function RulerPicker({
 
   const turned = useRef(turnedTo(position)).current;
   const { scroller } = turned;
+  const keys = ['ArrowLeft', 'ArrowRight'] as const;
   const { onRest, onKeyDown } = useStops(turned, {
     count,
     position,
-    keys: ['ArrowLeft', 'ArrowRight'],
+    keys,
     onTurn: () => scrollEnd?.(valueAt(turned.place)),
   });
   const view = useRef<PlainView>(null);
@@ -64,13 +65,13 @@ export function RulerPicker({
     <View
       ref={view}
       style={s.ruler}
-      {...webProps({
-        tabIndex: 0,
-        role: 'slider',
-        'aria-label': accessibilityLabel,
-        'aria-valuemin': valueAt(0),
-        'aria-valuemax': valueAt(count - 1),
-        'aria-valuenow': valueAt(turned.place),
+      {...adjustable({
+        name: accessibilityLabel,
+        min: valueAt(0),
+        max: valueAt(count - 1),
+        now: valueAt(turned.place),
+        text: String(valueAt(turned.place)),
+        keys,
         onKeyDown,
       })}
     >

@@ -1,13 +1,20 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type GestureResponderEvent,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
+import { adjustable } from '#/kit/adjustable';
 import { colors } from '#/kit/colors';
 import { onTouchOutside } from '#/kit/gestures/touchOutside';
 import { SnapScroller, snapStop } from '#/kit/gestures/SnapScroller';
 import { type Turned, turnedTo, useStops, withinStops } from '#/kit/gestures/useStops';
 import { useResizeContext } from '#/kit/resize';
-import { webProps } from '#/kit/webProps';
 
 import { type Handler, valueEvent, type ValueEvent } from './events';
 import { Text } from './Text';
@@ -111,32 +118,42 @@ interface WheelProps {
 
 function Wheel({ wheel, name, entries, position, rowHeight, fontSize, unit, onTurn }: WheelProps) {
   const { scroller } = wheel;
-  const { onRest, turnTo, onKeyDown } = useStops(wheel, {
-    count: entries.length,
-    position,
-    keys: ['ArrowUp', 'ArrowDown'],
-    onTurn,
-  });
-  const onClick = (event: { clientY: number; currentTarget: Element; stopPropagation(): void }) => {
-    event.stopPropagation();
-    const y = event.clientY - event.currentTarget.getBoundingClientRect().top;
+  const keys = ['ArrowUp', 'ArrowDown'] as const;
+  const { onRest, turnTo, onKeyDown } = useStops(wheel, { count: entries.length, position, keys, onTurn });
+  const column = useRef<View>(null);
+  const turnToRowAt = (y: number) =>
     turnTo(scroller.current!.nearest() + Math.floor(y / rowHeight) - ROWS_ABOVE);
-  };
+  const taps = Platform.select<object>({
+    web: {
+      dataSet: { ownTaps: '' },
+      onClick(event: { clientY: number; currentTarget: Element; stopPropagation(): void }) {
+        event.stopPropagation();
+        turnToRowAt(event.clientY - event.currentTarget.getBoundingClientRect().top);
+      },
+    },
+    default: {
+      onStartShouldSetResponder: () => true,
+      onResponderRelease: ({ nativeEvent }: GestureResponderEvent) =>
+        column.current!.measureInWindow((_x, top) => turnToRowAt(nativeEvent.pageY - top)),
+    },
+  });
 
   const label = entries[withinColumn(wheel.place, entries)]?.label;
   return (
     <View
+      ref={column}
       style={styles.column}
-      {...webProps({
-        tabIndex: 0,
+      {...adjustable({
         role: 'spinbutton',
-        'aria-label': name,
-        'aria-valuenow': wheel.place,
-        'aria-valuetext': `${label ?? ''}${unit ?? ''}`,
-        dataSet: { ownTaps: '' },
+        name,
+        min: 0,
+        max: entries.length - 1,
+        now: wheel.place,
+        text: `${label ?? ''}${unit ?? ''}`,
+        keys,
         onKeyDown,
-        onClick,
       })}
+      {...taps}
     >
       <SnapScroller
         ref={scroller}

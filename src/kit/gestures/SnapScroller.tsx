@@ -1,4 +1,14 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  Children,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 
 import { type Axis } from './domScroll';
@@ -34,6 +44,8 @@ export const snapPage: ViewStyle = {};
 
 /** A throw that has ended without momentum is at rest when none has begun by then. */
 const MOMENTUM_WAIT_MS = 60;
+/** Silence after which a view is at rest that was moved by a call or by a screen reader: the phone does not tell. */
+const SILENCE_MS = 120;
 
 /** A scroll view that always comes to rest at one of its evenly spaced stops. */
 export function SnapScroller({
@@ -48,40 +60,83 @@ export function SnapScroller({
   children,
 }: SnapScrollerProps) {
   const view = useRef<ScrollView>(null);
-  const motion = useRef({ offset: initialPosition * interval, isMoving: false, wait: undefined as unknown });
+  const motion = useRef({
+    offset: initialPosition * interval,
+    isMoving: false,
+    /** By a finger, or by the throw that followed. */
+    isThrown: false,
+    /** The stop to which a tap or a screen reader is moving the view, until a finger takes hold of it. */
+    goal: undefined as number | undefined,
+    wait: undefined as ReturnType<typeof setTimeout> | undefined,
+  }).current;
   const place = (position: number) =>
     axis === 'x' ? { x: position * interval } : { y: position * interval };
-  const nearest = () => Math.round(motion.current.offset / interval);
+  const nearest = () => Math.round(motion.offset / interval);
   // Later it is the view that knows where it stands; being told anew would stop a turn.
   const [start] = useState(() => ({ x: 0, y: 0, ...place(initialPosition) }));
+
+  // One for each stop: the phone cuts a single distance to whole pixels, and the error would grow from stop to stop.
+  const count = Children.count(children);
+  const offsets = useMemo(
+    () => Array.from({ length: count }, (_, stop) => stop * interval),
+    [count, interval],
+  );
 
   // The stops have moved when their distance changes; the view keeps standing at the same one.
   const shownInterval = useRef(interval);
   useEffect(() => {
     if (shownInterval.current === interval) return;
-    const stop = Math.round(motion.current.offset / shownInterval.current);
+    const stop = Math.round(motion.offset / shownInterval.current);
     shownInterval.current = interval;
     view.current?.scrollTo({ ...place(stop), animated: false });
   }, [interval]); // eslint-disable-line react-hooks/exhaustive-deps
 
+  const rest = () => {
+    clearTimeout(motion.wait);
+    motion.isMoving = false;
+    motion.isThrown = false;
+    motion.goal = undefined;
+    onRest(nearest());
+  };
+  const latestRest = useRef(rest);
+  useLayoutEffect(() => {
+    latestRest.current = rest;
+  });
+  useEffect(() => () => clearTimeout(motion.wait), [motion]);
+  const restAfter = (delay: number) => {
+    clearTimeout(motion.wait);
+    motion.wait = setTimeout(() => latestRest.current(), delay);
+  };
+  const moveBySilence = () => {
+    motion.isMoving = true;
+    restAfter(SILENCE_MS);
+  };
+  const throwOn = () => {
+    clearTimeout(motion.wait);
+    motion.isMoving = true;
+    motion.isThrown = true;
+    motion.goal = undefined;
+  };
+
+  const moveTo = (position: number, animated: boolean) => {
+    if (animated) {
+      motion.goal = position;
+      moveBySilence();
+    } else {
+      motion.offset = position * interval;
+    }
+    view.current?.scrollTo({ ...place(position), animated });
+  };
   useImperativeHandle(ref, () => ({
-    moveTo: (position, animated) => view.current?.scrollTo({ ...place(position), animated }),
+    moveTo,
     nearest,
-    isMoving: () => motion.current.isMoving,
+    isMoving: () => motion.isMoving,
     settle() {
-      view.current?.scrollTo({ ...place(nearest()), animated: false });
+      moveTo(motion.goal ?? nearest(), false);
       rest();
     },
   }));
 
-  const rest = () => {
-    motion.current.isMoving = false;
-    onRest(nearest());
-  };
-  const keepMoving = () => {
-    clearTimeout(motion.current.wait as number);
-    motion.current.isMoving = true;
-  };
   return (
     <ScrollView
       ref={view}
@@ -92,18 +147,17 @@ export function SnapScroller({
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
       contentOffset={start}
-      snapToInterval={interval}
+      snapToOffsets={offsets}
       disableIntervalMomentum={isStepwise}
       decelerationRate={isStepwise ? 'fast' : 'normal'}
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => {
-        motion.current.offset = nativeEvent.contentOffset[axis];
+        motion.offset = nativeEvent.contentOffset[axis];
+        if (!motion.isThrown) moveBySilence();
       }}
-      onScrollBeginDrag={keepMoving}
-      onMomentumScrollBegin={keepMoving}
-      onScrollEndDrag={() => {
-        motion.current.wait = setTimeout(rest, MOMENTUM_WAIT_MS);
-      }}
+      onScrollBeginDrag={throwOn}
+      onMomentumScrollBegin={throwOn}
+      onScrollEndDrag={() => restAfter(MOMENTUM_WAIT_MS)}
       onMomentumScrollEnd={rest}
     >
       {children}

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { webProps } from '../webProps';
+import { adjustable } from '../adjustable';
 
 export interface TrackAreaProps {
   style?: StyleProp<ViewStyle>;
@@ -71,12 +71,14 @@ export function TrackArea({
   return (
     <View
       style={[styles.area, style]}
-      role="slider"
-      accessibilityLabel={accessibilityLabel}
-      aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={Math.round(value * 100)}
-      {...webProps({ tabIndex: 0, onKeyDown: step })}
+      {...adjustable({
+        name: accessibilityLabel,
+        min: 0,
+        max: 100,
+        now: Math.round(value * 100),
+        keys: ['ArrowLeft', 'ArrowRight'],
+        onKeyDown: step,
+      })}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={(event) => {
