@@ -1,8 +1,18 @@
 import 'tsx/cjs';
 
 import { type ExpoConfig } from 'expo/config';
+import { AndroidConfig, type ConfigPlugin, withAndroidManifest } from 'expo/config-plugins';
 
 import { settings } from './src/config/settings';
+
+/** Else Android 16 turns the app with a tablet or an open foldable, whatever the app asks for. */
+const withUprightTablets: ConfigPlugin = (config) =>
+  withAndroidManifest(config, (file) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults);
+    const name = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY';
+    Object.assign(application, { property: [{ $: { 'android:name': name, 'android:value': 'true' } }] });
+    return file;
+  });
 
 const config: ExpoConfig = {
   name: 'Drowsel',
@@ -44,4 +54,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default config;
+export default withUprightTablets(config);

@@ -1,12 +1,11 @@
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { PRIVACY_TERM_URL, SERVICE_TERM_URL } from '#/config/app';
 import { appSettings } from '#/config/release';
 import { settings } from '#/config/settings';
 import { colors } from '#/kit/colors';
-import { NativeButton, View } from '#/kit/elements';
+import { NativeButton, Text, View } from '#/kit/elements';
 import { lazyPart } from '#/kit/lazy';
-import { textFont } from '#/kit/styles';
 import { opener } from '#/platform/opener';
 import { getLang } from '#/services/stored';
 
@@ -148,9 +147,9 @@ function Button({ text, color, backgroundColor, borderColor, onClick }: ButtonPr
 const styles = StyleSheet.create({
   mask: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   box: { width: 300, height: 400, borderRadius: 14, paddingVertical: 20, paddingHorizontal: 10 },
-  title: { ...textFont, fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
+  title: { fontSize: 17, fontWeight: 'bold', textAlign: 'center' },
   terms: { flex: 1, marginVertical: 12 },
-  text: { ...textFont, fontSize: 14, lineHeight: 22, marginHorizontal: 10 },
+  text: { fontSize: 14, lineHeight: 22, marginHorizontal: 10 },
   link: { color: '#2196F3' },
   buttons: { flexDirection: 'row', gap: 12, marginHorizontal: 10 },
   button: {
@@ -161,5 +160,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  label: { ...textFont, fontSize: 14, fontWeight: '600' },
+  label: { fontSize: 14, fontWeight: '600' },
 });

@@ -169,6 +169,7 @@ function Runs({ nodes, look }: { nodes: Node[]; look: Look }): ReactNode {
     return (
       <Text
         key={index}
+        allowFontScaling={false}
         style={ownStyle(node, look)}
         {...(address && {
           role: 'link',
@@ -226,7 +227,9 @@ function Block({ tag, look }: { tag: Tag; look: Look }): ReactNode {
     >
       {tag.name === 'li' ? (
         <>
-          <Text style={[look.text, styles.marker]}>{list === 'ol' ? `${tag.number}.` : '•'}</Text>
+          <Text allowFontScaling={false} style={[look.text, styles.marker]}>
+            {list === 'ol' ? `${tag.number}.` : '•'}
+          </Text>
           <View style={styles.item}>{content}</View>
         </>
       ) : (

@@ -46,6 +46,7 @@ export function BottomTabNavigator() {
         // No entrance animation: the bar is already in place.
         tabBarVisibilityAnimationConfig: { show: { animation: 'timing', config: { duration: 0 } } },
         tabBarLabelStyle: styles.label,
+        tabBarAllowFontScaling: false,
         tabBarActiveTintColor: style?.selectedColor ?? tabbar.selectedColor,
         tabBarInactiveTintColor: style?.color ?? tabbar.color,
         tabBarActiveBackgroundColor: style?.backgroundColor,

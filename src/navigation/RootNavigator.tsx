@@ -53,6 +53,7 @@ export function RootNavigator() {
   const headerSize = { height: pm(TITLE_BAR.height) + useInsets().top };
   const header: StackNavigationOptions = {
     headerStyle: headerSize,
+    headerTitleAllowFontScaling: false,
     headerTitleStyle: {
       ...textFont,
       fontSize: pm(TITLE_BAR.fontSize),
