@@ -44,13 +44,13 @@ function open() {
 it('shows the device as home knows it at once, and drops the reply to an earlier question', async () => {
   const data = { ...device_member.data, device_uuid__toone: deviceIn('manual') };
   publishDeviceMembers([{ ...device_member, data } as unknown as DeviceMember]);
-  const { run, ask, mode } = open();
+  const { run, ask, mode, messages } = open();
   void run('onLoad');
   expect(mode()).toBe('manual');
   const [answerFirst, answerSecond] = [await ask(), await ask()];
   await answerSecond(replyWith('buffet'));
-  await answerFirst(replyWith('timer'));
-  expect(mode()).toBe('buffet');
+  await answerFirst({ status: 'error', message: '请求超时' });
+  expect([mode(), messages]).toEqual(['buffet', []]);
 });
 
 it('keeps a change over a reply from before it, unless the change is refused', async () => {

@@ -3,13 +3,13 @@ import { type Device, type DeviceMember } from '#/records';
 
 import { type PageContext } from './context';
 import {
+  askDevice,
   currentDevice,
   type DeviceRecords,
   deviceUuidOf,
   handOver,
   type Handover,
   lastHandedOver,
-  loadDevice,
   takeOver,
 } from './devices';
 import { pageActions } from './pageActions';
@@ -34,7 +34,7 @@ interface DevicePageOptions {
 
 /** The device of a page: at first as the pages before knew it, then from the server. Late replies are dropped. */
 export function devicePage<S extends DeviceState>(context: PageContext<S>, options: DevicePageOptions = {}) {
-  const { checkNetStatus } = pageActions(context);
+  const { checkNetStatus, reportRefusal } = pageActions(context);
   const page: SharedPage<DeviceState> = context;
   const {
     orLast,
@@ -54,19 +54,22 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     if (!isReady()) page.store.patch({ device: undefined, device_member: undefined });
   }
 
-  /** Nothing when there is none to show; the user has then been told why, and what the page shows stays. */
+  /**
+   * Nothing when there is none to show: the user has then been told why, and what the page shows stays. Nothing either when
+   * the user has left the page, or the reply comes too late.
+   */
   async function load(): Promise<DeviceRecords | null> {
     const turn = ++latestLoad;
     const uuid = deviceUuidOf(context) || (orLast && (await lastHandedOver(orLast)));
-    const records = (await checkNetStatus()) ? await loadDevice(context, uuid) : null;
-    if (turn !== latestLoad) return null;
-    if (records) {
-      show(records);
-      await handOver('device_setting', records);
-    } else {
+    const reply = (await checkNetStatus()) ? await askDevice(context, uuid) : null;
+    if (turn !== latestLoad || !context.isAlive) return null;
+    if (!reply || reportRefusal(reply)) {
       fail();
+      return null;
     }
-    return records;
+    show(reply);
+    await handOver('device_setting', reply);
+    return reply;
   }
 
   /**

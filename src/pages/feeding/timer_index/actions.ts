@@ -63,7 +63,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   /** Whoever looks at the plan wants it to run, unless they left before it came. */
   async function onShow() {
     const records = await load();
-    if (!records || !context.isAlive) return;
+    if (!records) return;
     const device_uuid = records.device.uuid;
     const reply = await request('device.update_auto_feed', { mode: 'timer', device_uuid });
     reportRefusal(reply, '操作错误(action224)');
