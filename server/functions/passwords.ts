@@ -1,8 +1,9 @@
 import { isProved, useUpProof } from '../api/provedNumbers';
-import { accountOfMobile } from '../base/accounts';
+import { accountOfMobile, memberOf } from '../base/accounts';
 import { forAnyone, type Functions, maybe, Refusal, refusals, text } from '../base/registry';
 import { type Siteuser, siteusers } from '../records';
 import { hashPassword } from '../base/secrets';
+import { ownProfile } from './accounts';
 
 /** 6 to 18 characters, letters and digits among them. */
 const PASSWORD = /^(?=.*[a-z])(?=.*\d).{6,18}$/i;
@@ -31,6 +32,7 @@ export const passwordFunctions: Functions = {
       if (!account) throw new Refusal('该手机号未注册');
       choosePassword(account, password);
       useUpProof(installation, mobile);
+      return { member: ownProfile(memberOf(account)!, account) };
     },
   ),
 };

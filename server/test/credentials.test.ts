@@ -48,7 +48,10 @@ test('a forgotten password is replaced once by whoever has proved the number, on
   expect(await recover(other)).toEqual(refusal);
   expect(await recover(phone, 'newword1', '13800000002')).toEqual(refusal);
   expect(await recover(phone, 'letters')).toHaveProperty('message', '密码需为6-18位，且同时包含字母和数字');
-  expect(await recover(phone)).toEqual({ status: 'success' });
+  expect(await recover(phone)).toMatchObject({
+    status: 'success',
+    member: { data: { mobile: '13800000001' } },
+  });
 
   expect(await login('13800000001', PASSWORD)).toBe('error');
   expect(await login('13800000001', 'newword1')).toBe('success');
@@ -82,7 +85,7 @@ test('a first password needs a code for the bound number, and no password yet', 
   expect(await choose()).toHaveProperty('message', '请先验证手机号');
 
   expect(await verify(phone, mobile, await passwordCode(phone, mobile, 'firstPassword'))).toBe(true);
-  expect(await choose()).toEqual({ status: 'success' });
+  expect(await choose()).toHaveProperty('status', 'success');
   expect(await profile(phone)).toHaveProperty('password', true);
   expect(await login(mobile, 'newword1')).toBe('success');
   expect(await send(mobile)).toHaveProperty('message', '已设置过密码，请使用修改密码');

@@ -114,7 +114,7 @@ export function LetterCatalogue({ groups, onChoose, header }: LetterCataloguePro
             style={{ alignItems: 'center', width: pm(26) }}
           >
             <Text style={{ color: colors.secondary, fontSize: pm(10), lineHeight: pm(16) }}>
-              {t(groupId.charAt(0))}
+              {t([...groupId][0]!)}
             </Text>
           </View>
         ))}

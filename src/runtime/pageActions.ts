@@ -90,7 +90,11 @@ export function pageActions<S>(context: PageContext<S>) {
    */
   async function signedInMember(farewell?: string): Promise<Member | null | undefined> {
     // Only an unreachable server makes this fail, and then the next request tells of it.
-    if ((await context.app.run('member.get_siteuser_id').catch(() => undefined)) === null) {
+    const isNobody = await context.app.run('member.get_siteuser_id').then(
+      (id) => !id,
+      () => false,
+    );
+    if (isNobody) {
       if (farewell) {
         toast(farewell);
         goBack();

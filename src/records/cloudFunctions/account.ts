@@ -13,6 +13,8 @@ export interface AccountFunctions {
       /** Stored keys. */
       images: string[];
       mobile: string;
+      member_uuid: string;
+      siteuser_id: number;
     };
   }>;
   'config.get': Call<None, { object: AppConfig }>;
@@ -24,10 +26,13 @@ export interface AccountFunctions {
   'member.update': Call<{
     id: number;
     formData: Partial<
-      Pick<MemberData, 'nickname' | 'avatar' | 'mobile_platform' | 'version' | 'virtual_play'>
+      Pick<
+        MemberData,
+        'nickname' | 'avatar' | 'mobile' | 'password' | 'mobile_platform' | 'version' | 'virtual_play'
+      >
     >;
   }>;
   /** For the account with this mobile number; without one, the first password of whoever is signed in. */
-  'member.update_pwd': Call<{ password: string; username?: string }>;
+  'member.update_pwd': Call<{ password: string; username?: string }, { member: Member }>;
   'version.list': List<Version, Version['data'] & Firmware['data'] & { order: number }>;
 }

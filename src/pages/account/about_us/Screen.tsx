@@ -11,11 +11,7 @@ function Menu({ state, s, t, bind }: Page) {
   const { currentVersion, newest_version, is_new_version } = state;
   return (
     <SettingsCard>
-      <MenuRow
-        label={t('当前版本')}
-        value={currentVersion}
-        onClick={bind('View8:onClick:openReleaseNotes:')}
-      />
+      <MenuRow label={t('当前版本')} value={currentVersion} arrow={false} />
       <MenuRow
         label={t('最新版本')}
         badge={is_new_version ? 'NEW' : undefined}

@@ -80,7 +80,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       clickProvicy: openPrivacyPolicy,
       showQconsole,
       func6: openDebugPage,
-      openReleaseNotes: () => openPage('version_update'),
       openTerms: () => openPage('mergetermslist'),
       openIntroduction: () => context.goToHref('feature-about'),
     },

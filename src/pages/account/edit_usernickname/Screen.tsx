@@ -25,6 +25,7 @@ export default createPage({
             <FieldLine
               value={state.formData.nickname}
               isActive
+              focus
               accessibilityLabel={t('昵称')}
               onChange={bind('LumappCloud3:input:func1:')}
               onConfirm={bind('LumappCloud3:onComfirm:func2:')}

@@ -16,7 +16,12 @@ it('holds three pictures at most, and takes away the right one', async () => {
 it('is sent once when it is complete, and stays on the page when it was refused', async () => {
   const sent: object[] = [];
   const answers = [{ status: 'error', message: '反馈内容有误' }, { status: 'success' }];
-  fakeServer(cloudFunctions({ 'auto_group_feedback.create': (kwargs) => answers[sent.push(kwargs) - 1] }));
+  fakeServer(
+    cloudFunctions({
+      'member.get_create_member': () => ({ object: { uuid: 'm', data: { siteuser_id: 7 } } }),
+      'auto_group_feedback.create': (kwargs) => answers[sent.push(kwargs) - 1],
+    }),
+  );
   const { run, state, messages, navigation } = fakePage(workflowStoreOptionsFactory);
   state.formData.content = '很好';
   await run('func3');
@@ -25,6 +30,10 @@ it('is sent once when it is complete, and stays on the page when it was refused'
   await run('func3');
   expect([messages, navigation.goBack.mock.calls]).toEqual([['反馈内容有误'], []]);
   await Promise.all([run('func3'), run('func3')]);
-  expect(sent).toEqual(Array(2).fill({ formData: { content: '很好', images: [], mobile: '1' } }));
+  expect(sent).toEqual(
+    Array(2).fill({
+      formData: { content: '很好', images: [], mobile: '1', member_uuid: 'm', siteuser_id: 7 },
+    }),
+  );
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });

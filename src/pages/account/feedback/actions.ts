@@ -41,7 +41,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const send = singleFlight(async ({ state: { formData } }: Action) => {
     if (!formData.content || !formData.mobile || !(await checkNetStatus())) return;
-    if (reportRefusal(await withLoading(() => request('auto_group_feedback.create', { formData })))) return;
+    const reply = await withLoading(async () => {
+      const profile = await request('member.get_create_member');
+      if (profile.status === 'error') return profile;
+      const { uuid: member_uuid, data } = profile.object;
+      const sender = { member_uuid, siteuser_id: data.siteuser_id };
+      return request('auto_group_feedback.create', { formData: { ...formData, ...sender } });
+    });
+    if (reportRefusal(reply)) return;
     toast('发送成功');
     goBack();
   });

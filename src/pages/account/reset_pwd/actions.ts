@@ -1,4 +1,5 @@
 import { LOGIN_PAGE } from '#/config/pages';
+import { type Member } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action } from '#/runtime/store';
@@ -12,15 +13,24 @@ export function workflowStoreOptionsFactory(context: PageContext<PasswordState>)
 
   const onCreateState = (): PasswordState => ({ ...passwordState });
 
+  /** The profile tells that the account has a password. The password itself holds without that, too. */
+  async function markPassword(known?: Member) {
+    const profile = known ? { object: known } : await request('member.get_create_member');
+    if ('object' in profile)
+      await request('member.update', { id: profile.object.id, formData: { password: true } });
+  }
+
   const setPassword = singleFlight(async ({ state }: Action<PasswordState>) => {
     const fault = faultOf(state);
     if (fault) return alert('提示', fault);
     if (!(await checkNetStatus())) return;
     // Whose password was forgotten. Without a number it is the first one of whoever is signed in.
     const { username } = context.query;
-    const reply = await withLoading(() =>
-      request('member.update_pwd', { password: state.password1, username }),
-    );
+    const reply = await withLoading(async () => {
+      const changed = await request('member.update_pwd', { password: state.password1, username });
+      if (changed.status !== 'error') await markPassword(username ? changed.member : undefined);
+      return changed;
+    });
     if (reportRefusal(reply)) return;
     await confirm('密码修改成功');
     if (!context.isInFront()) return;

@@ -1,3 +1,4 @@
+import { type Member } from '#/records';
 import { codeForm, codeFormState, type CodeFormState } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
@@ -10,6 +11,7 @@ export function workflowStoreOptionsFactory(context: PageContext<CodeFormState>)
     openPage,
     post,
     reportRefusal,
+    request,
     signedInMember,
     singleFlight,
     toast,
@@ -19,8 +21,9 @@ export function workflowStoreOptionsFactory(context: PageContext<CodeFormState>)
 
   const onCreateState = () => ({ ...codeFormState });
 
+  let member: Member | null | undefined;
   async function onShow() {
-    if (await checkNetStatus()) await signedInMember('操作异常,返回上一页');
+    if (await checkNetStatus()) member = (await signedInMember('操作异常,返回上一页')) ?? member;
   }
 
   /** The code that is on its way belongs to the number as it stands. */
@@ -33,6 +36,7 @@ export function workflowStoreOptionsFactory(context: PageContext<CodeFormState>)
     if (!(await checkNetStatus())) return;
     const reply = await withLoading(() => post('psiteuser/bind_mobile', { code, mobile, auto_unbind: true }));
     if (reportRefusal(reply)) return;
+    if (member) await request('member.update', { id: member.id, formData: { mobile } });
     toast('手机号修改成功');
     openPage('account_security');
   });

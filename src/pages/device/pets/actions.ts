@@ -5,6 +5,8 @@ import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
+import { dropDraft } from '../../pets/draft';
+
 export interface State extends DeviceState {
   /** The member's cats and dogs; null before they are known. */
   pets: Pet[] | null;
@@ -71,6 +73,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     await goBackSaying('关联成功', 1500);
   });
 
+  /** What an earlier visit has left is another pet. */
+  async function addPet() {
+    await dropDraft();
+    openPage('edit_petinfo');
+  }
+
   return {
     actions: {
       onCreateState,
@@ -78,7 +86,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       onShow,
       func5: togglePet,
       func6: save,
-      func7: () => openPage('edit_petinfo'),
+      func7: addPet,
       editPet: (_: Action, { context: { eventData } }: PetPayload) =>
         openPage('edit_petinfo', { uuid: eventData.uuid }),
     },

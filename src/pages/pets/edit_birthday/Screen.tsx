@@ -17,7 +17,6 @@ export default createPage({
       {() => (
         <>
           <Text style={s.heading}>{t('宠物的生日是哪一天？')}</Text>
-          <Text style={s.day}>{state.birthday}</Text>
           <Picker
             mode="date"
             value={state.birthday}
@@ -25,6 +24,7 @@ export default createPage({
             style={s.change}
             onChange={bind('Picker1:input:func16:')}
           >
+            <Text style={s.day}>{state.birthday}</Text>
             <Text style={s.changeText}>{t('点击修改宠物生日')}</Text>
           </Picker>
           <PillButton text={t('保存')} width={300} style={s.save} onClick={bind('View22:onClick:func11:')} />

@@ -20,7 +20,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function onShow({ state, patch }: Action) {
     if (state.formData) return;
     const pet = await load();
-    if (pet?.birthday) patch({ birthday: pet.birthday });
+    // Some are stored with a time.
+    if (pet?.birthday) patch({ birthday: pet.birthday.slice(0, 10) });
   }
 
   function choose({ patch }: Action, { data }: ActionPayload<ValueEvent<string>>) {

@@ -5,8 +5,8 @@ import { pageStyles } from '#/kit/styles';
 export const createStyles = (pm: Pm) =>
   pageStyles({
     heading: { marginTop: pm(36), color: colors.text, fontSize: pm(18), fontWeight: 'bold' },
-    day: { marginTop: pm(40), color: colors.text, fontSize: pm(30), fontWeight: 'bold' },
-    change: { marginTop: pm(6), padding: pm(10) },
+    day: { marginBottom: pm(16), color: colors.text, fontSize: pm(30), fontWeight: 'bold' },
+    change: { marginTop: pm(30), padding: pm(10), alignItems: 'center' },
     changeText: { color: colors.caption, fontSize: pm(13) },
     save: { marginTop: 'auto', marginBottom: pm(10) },
   });

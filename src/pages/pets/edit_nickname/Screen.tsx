@@ -20,6 +20,7 @@ export default createPage({
             <FieldLine
               value={name}
               isActive
+              focus
               placeholder={t('请输入昵称')}
               accessibilityLabel={t('昵称')}
               onChange={bind('NativeInput1:onChange:func12:')}

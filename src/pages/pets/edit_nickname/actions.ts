@@ -23,7 +23,8 @@ export function workflowStoreOptionsFactory(context: PageContext<FieldState>) {
     actions: {
       onCreateState: (): FieldState => ({ formData: null }),
       onShow: load,
-      func11: ({ state }: Action<FieldState>) => state.formData?.name && save({}),
+      func11: ({ state: { formData } }: Action<FieldState>) =>
+        formData?.name && save({ name: formData.name }),
       func12: setName,
       func13: set({ 'state.formData.name': '' }),
     },

@@ -78,11 +78,29 @@ it('begins another pet with each visit, and opens an existing one only as the se
   const served = servePet();
   const first = await openHub();
   await first.run('func17', { data: 'first.jpg' });
+  // As after a reload of the page.
+  expect((await openHub()).state.formData!.image).toBe('first.jpg');
+  await first.context.store.dispatch('onUnload');
   expect((await openHub()).state.formData!.image).toBe('pet-default.webp');
   const lost = await openHub({ uuid: 'p5' });
   expect([lost.state.formData, lost.messages]).toEqual([null, ['获取宠物信息失败！']]);
   served.pet = { name: '糯米', type: 'cat' };
   expect((await openHub({ uuid: 'p5' })).state.formData).toEqual({ id: 5, name: '糯米', type: 'cat' });
+});
+
+it('keeps what was changed before, also while the server is slow or others change the pet', async () => {
+  const served = servePet({ name: '糯米', type: 'cat' });
+  const hub = await openHub({ uuid: 'p5' });
+  const name = await openField(hub, () => fakePage(namePage));
+  await name.run('func12', text('糯糯'));
+  await name.run('func11');
+  served.pet!.weight = 5.4;
+  // The server has not answered yet.
+  void hub.show('focus');
+  await new Promise((resolve) => setTimeout(resolve));
+  const sex = await openField(hub, () => fakePage(sexPage));
+  await sex.run('func11', { eventData: '4' });
+  expect(served.pet).toMatchObject({ name: '糯糯', gender: '4', weight: 5.4 });
 });
 
 it('stays on the page with what was chosen when the server refuses', async () => {

@@ -3,7 +3,7 @@ import { imagePicker } from '#/platform/imagePicker';
 import { type Pet } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { pageActions, type ShowPayload } from '#/runtime/pageActions';
+import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { dropDraft, findDraft, keepDraft, newPet, type PetDraft } from '../draft';
@@ -14,6 +14,9 @@ export interface State {
   showAvatarPopup: boolean;
 }
 type Action = StoreAction<State>;
+
+/** "删除" takes the place of "完成": taps so soon after that were meant for the latter. */
+const SETTLE_MS = 1000;
 
 const formOf = ({ id, data }: Pet): PetDraft => ({ ...data, id });
 
@@ -34,7 +37,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ formData: null, showAvatarPopup: false });
 
-  /** Every visit begins another new pet, whatever an earlier one has left. */
   function onLoad({ patch }: Action) {
     if (!context.query.uuid) patch({ formData: newPet() });
   }
@@ -48,11 +50,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return null;
   }
 
-  /** What the pages of its fields have changed comes back in the draft, or from the server. */
-  async function onShow({ state, patch }: Action, { onShowType }: ShowPayload) {
+  /** What the pages of its fields have changed comes back in the draft; a reload of the page finds it there, too. */
+  async function onShow({ state, patch }: Action) {
+    const draft = await findDraft();
+    if (draft && state.formData && draft.id === state.formData.id) patch({ formData: draft });
     const { uuid } = context.query;
-    if (!uuid && onShowType === 'init') return;
-    const pet = uuid ? await loadPet(uuid) : await findDraft();
+    if (!uuid) return;
+    const pet = await loadPet(uuid);
     if (pet || !state.formData) patch({ formData: pet });
   }
 
@@ -61,16 +65,20 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     openPage(eventData);
   }
 
-  /** Stores the pet on the server, where it may be new. */
-  const store = singleFlight(async ({ patch }: Action, formData: PetDraft) => {
+  let storedAt = 0;
+
+  /** Stores a new pet, or these changes of one that the server has. */
+  const store = singleFlight(async ({ state, patch }: Action, changes: PetDraft = {}) => {
+    const formData = { ...state.formData, ...changes };
     if (!formData.name) return alert('提示', '请输入宠物名称');
     if (!formData.type) return alert('提示', '请选择宠物类型');
     if (!(await checkNetStatus())) return;
     const { id } = formData;
     const reply = await withLoading(() =>
-      id ? request('pet.update', { id, formData }) : request('pet.create', { formData }),
+      id ? request('pet.update', { id, formData: changes }) : request('pet.create', { formData }),
     );
     if (reportRefusal(reply)) return;
+    storedAt = Date.now();
     patch({ formData: formOf(reply.object) });
     await dropDraft();
     toast('保存成功');
@@ -84,13 +92,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function takePicture(action: Action, { data: image }: ActionPayload<string>) {
     const { state, patch } = action;
     patch({ showAvatarPopup: false });
+    if (state.formData!.id) return store(action, { image });
     const changed = { ...state.formData, image };
-    if (changed.id) return store(action, changed);
     patch({ formData: changed });
     await keepDraft(changed);
   }
 
   const remove = singleFlight(async ({ state }: Action) => {
+    if (Date.now() - storedAt < SETTLE_MS) return;
     if (!(await confirm('是否确认删除？')) || !(await checkNetStatus())) return;
     const id = state.formData!.id!;
     if (reportRefusal(await withLoading(() => request('auto_group_pet.delete', { id })))) return;
@@ -105,7 +114,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       onShow,
       onUnload: dropDraft,
       func2: openField,
-      func5: (action: Action) => store(action, action.state.formData!),
+      func5: (action: Action) => store(action),
       func13: openPictureSheet,
       func14: set({ 'state.showAvatarPopup': false }),
       func17: takePicture,

@@ -33,7 +33,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     commit('setState', { 'state.formData.weight': weight });
 
   const saveWeight = ({ state: { formData } }: Action) =>
-    formData?.weight ? save({}) : alert('提示', '体重应大于0.1千克！');
+    formData?.weight ? save({ weight: formData.weight }) : alert('提示', '体重应大于0.1千克！');
 
   return {
     actions: {

@@ -27,7 +27,7 @@ export function petField<S extends FieldState>(context: PageContext<S>) {
     return draft;
   }
 
-  /** Changes the pet, also on the server if it is there already, and goes back. */
+  /** Changes the pet, also on the server if it is there already, and goes back. Nobody else's change is taken back with it. */
   const save = singleFlight(async (changes: PetDraft, notice?: string) => {
     const { formData } = context.store.state;
     if (!formData) return;
@@ -35,7 +35,7 @@ export function petField<S extends FieldState>(context: PageContext<S>) {
     const { id } = changed;
     if (id) {
       if (!(await checkNetStatus())) return;
-      const reply = await withLoading(() => request('pet.update', { id, formData: changed }));
+      const reply = await withLoading(() => request('pet.update', { id, formData: changes }));
       if (reportRefusal(reply)) return;
     }
     await keepDraft(changed);

@@ -92,10 +92,7 @@ export default createPage({
           <Amount {...page} />
           <View style={s.heading}>
             <Text style={s.title}>{t('创建宠物')}</Text>
-            <View style={s.existing} onClick={bind('View9:onClick:choosePet:')}>
-              <Text style={s.existingText}>{t('选择已有宠物')}</Text>
-              <PivoracImage src="row-arrow" style={s.arrow} />
-            </View>
+            <Text style={s.existingText}>{t('选择已有宠物')}</Text>
           </View>
           <Pet {...page} />
           <PillButton

@@ -25,7 +25,7 @@ export const isComplete = ({ name, gender, birthday, weight }: PetDraft) =>
 const keysOf = <Key extends string>(texts: Record<Key, string>) => Object.keys(texts) as Key[];
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { keep, openPage, reportRefusal, request, set, signedInMember, toast } = pageActions(context);
+  const { keep, openPage, set, toast } = pageActions(context);
 
   const onCreateState = (): State => ({
     formData: {
@@ -61,19 +61,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         resolve(keys[index]),
       );
     });
-
-  /** Fills the form in; the pet itself does not change with it. */
-  async function choosePet({ patch }: Action) {
-    const member = await signedInMember();
-    if (!member) return;
-    const filters = { data__member_uuid: member.uuid };
-    const reply = await request('auto_group_pet.list', { limit: 100, offset: 0, filters });
-    if (reportRefusal(reply)) return;
-    if (!reply.objects.length) return toast('您还没有宠物');
-    const uuid = await choose(Object.fromEntries(reply.objects.map((pet) => [pet.uuid, pet.data.name])));
-    const pet = reply.objects.find((it) => it.uuid === uuid);
-    if (pet) patch({ formData: pet.data });
-  }
 
   async function chooseType({ state, patch }: Action) {
     const type = await choose(petTypes);
@@ -118,7 +105,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       func9: keep('state.typed'),
       clearTyped: set({ 'state.typed': '' }),
       applySheet,
-      choosePet,
       func10: chooseType,
       func13: chooseGender,
       func17: chooseBirthday,
