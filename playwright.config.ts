@@ -10,7 +10,7 @@ export default defineConfig({
   // The running `npm run dev` has the newest app already.
   globalSetup: process.env.APP_DEV_SERVER ? undefined : './scripts/build-web.mjs',
   fullyParallel: true,
-  workers: '50%',
+  workers: 4,
   // Where the machine has other work, too, everything takes several times as long.
   timeout: 90_000,
   expect: { timeout: 30_000 },
