@@ -132,10 +132,14 @@ test('the microphone is heard at the wanted rate, and a recording plays', async 
   await expect.poll(await start('record')).toContain('"seconds":2,"peak":1');
 });
 
-test('the scanner reads what is held before the camera, once', async ({ page, server }) => {
+test('the scanner says that its reader is out of reach, then reads a code once', async ({ page, server }) => {
+  let isReachable = false;
+  await page.route('**/*.wasm', (route) => (isReachable ? route.continue() : route.abort()));
   const start = await open(page);
   const scanned = await start('scan');
   await server.bench('phones/phone/hold', { code: 'KSO01F0001 客厅' });
+  await expect(page.frameLocator('iframe').getByText('网络异常，请检查您的网络')).toBeVisible();
+  isReachable = true;
   await expect.poll(scanned).toBe('code {"type":"qr","data":"KSO01F0001 客厅"}');
   await expect(page.frameLocator('iframe').getByText('scan', { exact: true })).toBeVisible();
   expect(await scanned()).toBe('code {"type":"qr","data":"KSO01F0001 客厅"}');
