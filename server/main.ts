@@ -10,12 +10,13 @@ import { replaceAllTokens } from './api/installations';
 import { refuseForeignSites } from './api/visitors';
 import { registerApp, registerWeb } from './api/web';
 import { answerErrors, BrokenRequest } from './base/brokenRequest';
-import { uploadFolder } from './base/files';
+import { dropUnfinished, uploadFolder } from './base/files';
 import { serverSettings } from './base/settings';
 import { registerBench } from './bench';
 import { feederControls, feederRadio, startFeeders } from './feeder';
 import { startBroker } from './feeder/broker';
 import { registerLive } from './feeder/camera';
+import { finishRecordings } from './feeder/camera/recording';
 import { registerVoice } from './feeder/voice';
 import { FolderInUse, store } from './records';
 import { seed } from './seed';
@@ -41,6 +42,7 @@ async function openRecords(folder: string): Promise<void> {
     rmSync(uploadFolder(), { recursive: true, force: true });
     writeFileSync(versionFile, RECORDS);
   }
+  dropUnfinished();
   if (!hadRecords) store.transaction(seed);
 }
 
@@ -54,14 +56,16 @@ async function start(): Promise<FastifyInstance> {
   // Neither a body that never ends nor a frame without end may hold the server up.
   const app = fastify({ forceCloseConnections: true, requestTimeout: 300_000 });
   answerErrors(app);
-  refuseForeignSites(app);
   app.addHook('onClose', async () => {
     stopFeeders();
     stopMemos();
     broker?.close();
+    await finishRecordings();
     await store.close();
   });
   await app.register(websocket, { options: { maxPayload: 1_000_000 } });
+  // After the sockets' own hook, which ends the connection of one that is refused.
+  refuseForeignSites(app);
   await app.register(async (scope) => registerApi(scope));
   await app.register(async (scope) => registerSocket(scope));
   registerLive(app);

@@ -1,4 +1,4 @@
-import { type FastifyInstance } from 'fastify';
+import { type FastifyInstance, type FastifyRequest } from 'fastify';
 
 import { BrokenRequest } from '../base/brokenRequest';
 import { serverSettings } from '../base/settings';
@@ -6,15 +6,25 @@ import { serverSettings } from '../base/settings';
 /** A number is nobody's name: an emulator calls this machine 10.0.2.2. */
 const ownNames = /^(localhost|[\d.]+|\[::1\])$/;
 
+/** Whether another site's page has sent this; requests from outside a browser have none of these headers. */
+function isForeign({ headers, host }: FastifyRequest): boolean {
+  const site = headers['sec-fetch-site'] ?? 'none';
+  const { origin } = headers;
+  return (
+    (site !== 'same-origin' && site !== 'none') || (!!origin && origin.replace(/^\w+:\/\//, '') !== host)
+  );
+}
+
 /**
  * Keeps other sites out that are open in this machine's browser. Such a site can point its own name at this server,
- * and would read the verification codes; and it can send a request to the bench without ever seeing the answer.
+ * and would read the verification codes; and it can send something, or open a socket, without ever seeing the answer.
+ * It may only show what this server shows to everybody.
  */
 export function refuseForeignSites(app: FastifyInstance): void {
-  app.addHook('onRequest', async ({ headers, hostname, url }) => {
+  app.addHook('onRequest', async (request) => {
+    const { headers, hostname, method, url } = request;
     const isOwnName = serverSettings.host !== 'localhost' || ownNames.test(hostname);
-    const sender = headers['sec-fetch-site'] ?? 'none';
-    const isOwnPage = !url.startsWith('/bench/') || sender === 'same-origin' || sender === 'none';
-    if (!isOwnName || !isOwnPage) throw new BrokenRequest(403, '请从本机地址访问');
+    const isShown = (method === 'GET' || method === 'HEAD') && !headers.upgrade && !url.startsWith('/bench/');
+    if (!isOwnName || (!isShown && isForeign(request))) throw new BrokenRequest(403, '请从本机地址访问');
   });
 }

@@ -24,12 +24,20 @@ function isAdmitted(installationId: unknown): installationId is string {
   return place >= 0;
 }
 
+/** Bytes that may wait for a phone: one that reads nothing of what it is told is as good as gone. */
+const MOST_UNREAD = 1_000_000;
+
+function tell(socket: WebSocket, frame: string): void {
+  if (socket.bufferedAmount > MOST_UNREAD) socket.terminate();
+  else socket.send(frame);
+}
+
 /** Sends an event to every phone on which this member is signed in at this moment. */
 export function push(member: Member, result: Readonly<Record<string, unknown>>): void {
   const frame = `push:${JSON.stringify({ result })}`;
   for (const [socket, { installationId }] of sockets) {
     const siteuserId = installations.get(installationId)?.data.siteuser_id;
-    if (siteuserId === member.data.siteuser_id) socket.send(frame);
+    if (siteuserId === member.data.siteuser_id) tell(socket, frame);
   }
 }
 
@@ -54,7 +62,7 @@ export function registerSocket(app: FastifyInstance): void {
       socket.on('message', (data: Buffer) => {
         const state = sockets.get(socket);
         if (state) state.heard = Date.now();
-        if (data.toString() === '0') socket.send('0');
+        if (data.toString() === '0') tell(socket, '0');
       });
       socket.on('close', () => sockets.delete(socket));
       socket.on('error', () => socket.terminate());

@@ -10,6 +10,7 @@ import { keepFirstPicture } from './camera/stills';
 import { announceChange } from './events';
 import { feeders, settingsOf } from './feeders';
 import { touch } from './keeper';
+import { instruct } from './model';
 
 /** Two access points of one home, and another network. */
 const networks = () =>
@@ -49,7 +50,7 @@ function tryNetwork(device: Device, request: Request): void {
   });
   touch(row, (feeder) => {
     feeder.network = wifiSsid;
-    feeder.settings = settingsOf(device);
+    instruct(feeder, settingsOf(device));
   });
   announceChange(device, 'create');
   keepFirstPicture(device).catch((error: unknown) => console.error('first picture', error));
@@ -59,7 +60,11 @@ function joinSoon(deviceUuid: string, request: Request): void {
   const delay = JOINING.shortest + Math.random() * (JOINING.longest - JOINING.shortest);
   setTimeout(() => {
     const device = devices.get(deviceUuid);
-    if (device) tryNetwork(device, request);
+    try {
+      if (device) tryNetwork(device, request);
+    } catch (error) {
+      console.error(`[feeder ${request.deviceID}]`, error);
+    }
   }, delay).unref();
 }
 

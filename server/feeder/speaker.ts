@@ -33,11 +33,17 @@ interface Sounding {
 const soundings = new Map<string, Sounding[]>();
 const endOf = ({ from, samples }: Sounding) => from + (samples.length / RATE) * 1000;
 
-/** Lets it sound, after whatever it still has to say. */
-function sound(device: Device, samples: Int16Array): void {
+/** Nobody speaks faster than a feeder can say it. */
+const MOST_AHEAD = 30_000;
+
+/** Lets it sound, after whatever it still has to say; false when that is too much already. */
+function sound(device: Device, samples: Int16Array): boolean {
   const now = Date.now();
   const open = (soundings.get(device.uuid) ?? []).filter((it) => endOf(it) > now - 1000);
-  soundings.set(device.uuid, [...open, { from: Math.max(now, ...open.map(endOf)), samples }]);
+  const from = Math.max(now, ...open.map(endOf));
+  if (from - now > MOST_AHEAD) return false;
+  soundings.set(device.uuid, [...open, { from, samples }]);
+  return true;
 }
 
 export const isSounding = (device: Device, at: number): boolean =>
@@ -73,9 +79,9 @@ export const heardFrom = (device: Device): Heard | null => heard.get(device.uuid
 /** The last voice, as a sound file. */
 export const voiceFrom = (device: Device): Buffer | undefined => voices.get(device.uuid);
 
-/** Plays a sound that comes with the server, or one that a member has recorded. */
+/** Plays a sound that comes with the server, or one that a member has recorded: those lie in a folder. */
 export function play(device: Device, what: string, key: string): void {
-  sound(device, key.endsWith('.wav') ? soundFile(key) : recording(key));
+  sound(device, key.includes('/') ? recording(key) : soundFile(key));
   heard.set(device.uuid, { what, at: chinaTime(), url: `/cdn/${key}` });
 }
 
@@ -84,8 +90,7 @@ export function speak(device: Device): { say(piece: Buffer): void; finish(): voi
   const said: Buffer[] = [];
   return {
     say(piece) {
-      said.push(piece);
-      sound(device, samplesIn(piece));
+      if (sound(device, samplesIn(piece))) said.push(piece);
     },
     finish() {
       if (!said.length) return;

@@ -1,14 +1,4 @@
-import {
-  forMembers,
-  type Functions,
-  maybe,
-  oneOf,
-  recordOf,
-  Refusal,
-  type SignedIn,
-  text,
-  truth,
-} from '../base/registry';
+import { forMembers, type Functions, maybe, oneOf, recordOf, Refusal, text, truth } from '../base/registry';
 import { type Device, type DeviceMember } from '../records';
 import { askForStream } from '../feeder/camera/live';
 import { startRecording, stopRecording } from '../feeder/camera/recording';
@@ -33,10 +23,6 @@ function soundOf(membership: DeviceMember, name: string): { what: string; key: s
   if (!sound) throw new Refusal('设备没有该音效');
   return sound;
 }
-
-/** Recordings name the feeder itself. */
-const recorded = (caller: SignedIn, deviceId: string): { device: Device; membership: DeviceMember } =>
-  allow(caller, deviceOfId(deviceId), 'control');
 
 /** Nobody waits for it. */
 const startStream = (device: Device, quality = device.data.current_stream) =>
@@ -82,13 +68,16 @@ export const liveFunctions: Functions = {
     },
   ),
 
-  'tc_cloud_biz.create_record_task': forMembers({ device_id: text }, ({ device_id }, caller) => {
-    const { device, membership } = seeing(caller, deviceOfId(device_id));
-    return startRecording(device, membership);
-  }),
+  /** Recordings name the feeder itself. */
+  'tc_cloud_biz.create_record_task': forMembers({ device_id: text }, ({ device_id }, caller) =>
+    startRecording({ ...seeing(caller, deviceOfId(device_id)), installation: caller.installation }),
+  ),
 
   /** The server may have ended it before. */
   'tc_cloud_biz.stop_record_task': forMembers({ device_id: text }, ({ device_id }, caller) =>
-    stopRecording(recorded(caller, device_id).membership),
+    stopRecording({
+      ...allow(caller, deviceOfId(device_id), 'control'),
+      installation: caller.installation,
+    }),
   ),
 };

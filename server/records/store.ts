@@ -177,6 +177,11 @@ export class Store {
 
   changed(collection: Touched, id: number, undo: () => void): void {
     this.touched.set(`${collection.name} ${id}`, { collection, id });
+    this.undone(undo);
+  }
+
+  /** Called within a transaction, for what it did beside the records: how to take that back. */
+  undone(undo: () => void): void {
     this.undo.push(undo);
   }
 

@@ -1,5 +1,7 @@
 import { request } from 'node:http';
 
+import WebSocket from 'ws';
+
 import { enciphered, Phone, type Reply } from './phone';
 import { type RunningServer, startServer } from './server';
 
@@ -58,6 +60,21 @@ test.each([
   ['a link to the page', '/', { 'sec-fetch-site': 'cross-site' }, 200],
 ])('a foreign site in the browser comes with %s', async (_, path, headers, status) => {
   expect((await rawGet(server.root, path, headers)).status).toBe(status);
+});
+
+test('a foreign site opens no socket', async () => {
+  const address = `${server.root.replace('http', 'ws')}/audio-service/ws?deviceId=KSO01A0001`;
+  const outcome = (origin: string) =>
+    new Promise((resolve) => {
+      const socket = new WebSocket(address, { origin });
+      socket.once('error', ({ message }) => resolve(message));
+      socket.once('open', () => {
+        socket.close();
+        resolve('open');
+      });
+    });
+  expect(await outcome(server.root)).toBe('open');
+  expect(await outcome('http://evil.example')).toContain('403');
 });
 
 test('an emulator on this machine may call it by its number', async () => {

@@ -47,7 +47,8 @@ export function home(
 export function ask(nickname: string, name: string, args: Record<string, unknown> = {}): Promise<any> {
   const member = person(nickname);
   const siteuser = siteusers.byId(member.data.siteuser_id)!;
-  const caller = { installation: {}, siteuser, member, origin: 'http://localhost' } as SignedIn;
+  const installation = { uuid: nickname, data: { siteuser_id: siteuser.id } };
+  const caller = { installation, siteuser, member, origin: 'http://localhost' } as SignedIn;
   return answer(functions.get(name)!, args, caller);
 }
 

@@ -1,4 +1,4 @@
-import { type FastifyInstance } from 'fastify';
+import { type FastifyInstance, type FastifyRequest } from 'fastify';
 
 import { type DeviceMember, deviceMembers, devices } from '../../records';
 import { hasStream, type Viewer, watch } from './live';
@@ -13,6 +13,10 @@ type Query = { Params: { id: string }; Querystring: { key?: string } };
 /** The membership that this key belongs to. */
 const holderOf = ({ id }: Query['Params'], { key }: Query['Querystring']): DeviceMember | undefined =>
   deviceMembers.find((it) => it.is_active && it.data.device_id === id && it.hidden.stream_key === key);
+
+/** Where a request comes from. This machine has several addresses for itself. */
+export const machineOf = ({ ip }: FastifyRequest) =>
+  /^(::1|(::ffff:)?127\..*)$/.test(ip) ? 'localhost' : ip;
 
 /** The live pictures of the feeders, each for those who hold a key to it. */
 export function registerLive(app: FastifyInstance): void {
@@ -33,7 +37,7 @@ export function registerLive(app: FastifyInstance): void {
       raw.writeHead(200, reply.getHeaders() as Record<string, string>);
       let since = 0;
       const viewer: Viewer = {
-        mayTalk: holder.data.auth !== '3',
+        talksFrom: holder.data.auth === '3' ? undefined : machineOf(request),
         show(frames, quality) {
           if (!holder.is_active) return raw.end();
           if (!since) {

@@ -12,10 +12,14 @@ const FRAME = 100;
 const START = 800;
 /** So long it goes on without a viewer. */
 const PATIENCE = 60_000;
+/** So long a viewer may be away, such as when the picture begins anew, and still counts as watching. */
+const BREAK = 10_000;
+/** A machine that has slept was deaf meanwhile. */
+const MEMORY = 1000;
 
 export interface Viewer {
-  /** A member who may also talk through the feeder. */
-  mayTalk: boolean;
+  /** The machine of a member who may also talk through the feeder. */
+  talksFrom?: string;
   /** Pictures and sound since the last time, ascending. */
   show(frames: readonly Frame[], quality: Quality): void;
   /** The stream is over. */
@@ -42,10 +46,11 @@ export async function hasStream(device: Device): Promise<boolean> {
   return isPushing(device);
 }
 
-/** When somebody who may talk last watched a device. */
+/** When somebody who may talk last watched a device from a machine. */
 const talkersSeen = new Map<string, number>();
-export const mayTalkTo = (device: Device) =>
-  Date.now() - (talkersSeen.get(device.uuid) ?? -Infinity) < PATIENCE;
+const talker = (device: Device, machine: string) => `${device.uuid} ${machine}`;
+export const mayTalkTo = (device: Device, machine: string) =>
+  Date.now() - (talkersSeen.get(talker(device, machine)) ?? -Infinity) < BREAK;
 
 /** Whether its camera shows anything to anybody. */
 function canSee(device: Device): boolean {
@@ -89,14 +94,24 @@ async function push(device: Device, stream: Stream): Promise<void> {
       const at = Date.now();
       if (stream.viewers.size) {
         stream.wantedAt = at;
-        if ([...stream.viewers].some(({ mayTalk }) => mayTalk)) talkersSeen.set(device.uuid, at);
         const { quality } = stream;
         const frames: Frame[] = [];
+        heard = Math.max(heard, at - MEMORY);
         for (; heard < at; heard += PACKET)
           frames.push({ track: 'sound', at: heard, data: ear.packetAt(heard) });
         last = await pictureAt(device, at, quality);
         frames.push({ track: 'picture', at, data: frameOf(last) });
-        for (const viewer of stream.viewers) viewer.show(frames, quality);
+        for (const viewer of stream.viewers) {
+          if (viewer.talksFrom) talkersSeen.set(talker(device, viewer.talksFrom), at);
+          try {
+            viewer.show(frames, quality);
+          } catch (error) {
+            // A full disk, for example, ends a recording, and nobody else's picture.
+            console.error(`[camera ${device.data.device_id}]`, error);
+            stream.viewers.delete(viewer);
+            viewer.end();
+          }
+        }
       } else {
         heard = at;
       }

@@ -1,12 +1,12 @@
 /** Recordings that members make on the live page: the stream itself, as it was sent. */
 import { randomBytes } from 'node:crypto';
-import { closeSync, mkdirSync, openSync, writeSync } from 'node:fs';
-import path from 'node:path';
+import { closeSync, openSync, rmSync, writeFileSync, writeSync } from 'node:fs';
 
 import sharp from 'sharp';
 
-import { keepFile, placeOf } from '../../base/files';
-import { type Device, type DeviceMember, storedFiles } from '../../records';
+import { keepFile, keepWritten, newFile } from '../../base/files';
+import { Refusal } from '../../base/registry';
+import { type Device, type DeviceMember, type Installation, store } from '../../records';
 import { keepRecording } from '../../videos';
 import { askForStream, isPushing, type Viewer, watch } from './live';
 import { middleOf } from './stills';
@@ -21,28 +21,31 @@ const TILE = { width: 184, height: 138 };
 const TILES = 21;
 
 /** A file that grows, and is a whole recording once it is finished. */
-function openFile(deviceId: string, height: number) {
-  const key = `u/${randomBytes(16).toString('hex')}/${deviceId}.webm`;
-  mkdirSync(path.dirname(placeOf(key)), { recursive: true });
-  const file = openSync(placeOf(key), 'w');
+function openFilm(height: number) {
+  const place = newFile();
+  const file = openSync(place, 'w');
   const headOf = (size: number, milliseconds: number, indexAt: number) =>
     head((height * 16) / 9, height, { size, milliseconds, indexAt });
-  let size = writeSync(file, headOf(ORIGIN, 0, ORIGIN));
+  let size = 0;
+  const put = (bytes: Buffer) => {
+    writeFileSync(file, bytes);
+    size += bytes.length;
+  };
+  put(headOf(ORIGIN, 0, ORIGIN));
   const clusters: { at: number; place: number }[] = [];
   return {
-    key,
+    place,
     add(frames: readonly Frame[], since: number) {
       clusters.push({ at: frames[0]!.at - since, place: size });
-      size += writeSync(file, cluster(frames, since));
+      put(cluster(frames, since));
     },
     finish(milliseconds: number) {
       const indexAt = size;
-      size += writeSync(file, index(clusters));
+      put(index(clusters));
       const finished = headOf(size, milliseconds, indexAt);
       writeSync(file, finished, 0, finished.length, 0);
-      closeSync(file);
-      storedFiles.create({ key, name: path.basename(key), mimeType: 'video/webm', size });
     },
+    close: () => closeSync(file),
   };
 }
 
@@ -62,31 +65,55 @@ async function drawSheet(pictures: readonly Frame[]): Promise<Buffer> {
 }
 
 /** Files what was recorded, with the pictures that stand for it. */
-async function file(membership: DeviceMember, url: string, pictures: readonly Frame[], end: number) {
-  const keep = (picture: Buffer) =>
-    keepFile(`u/${randomBytes(16).toString('hex')}.webp`, 'picture.webp', 'image/webp', picture).data.key;
-  const start = pictures[0]!.at;
-  keepRecording(membership, start, end, {
-    duration: Math.max(1, Math.round((end - start) / 1000)),
-    url,
-    poster: keep(await middleOf(webpOf(pictures[0]!.data)).webp().toBuffer()),
-    sprite: keep(await drawSheet(pictures)),
+async function keep(film: string, { device, membership }: Task, pictures: readonly Frame[], end: number) {
+  const [first] = pictures as [Frame];
+  const poster = await middleOf(webpOf(first.data)).webp().toBuffer();
+  const sheet = await drawSheet(pictures);
+  const keyFor = (extension: string) => `u/${randomBytes(16).toString('hex')}${extension}`;
+  const keepPicture = (picture: Buffer) =>
+    keepFile(keyFor('.webp'), 'picture.webp', 'image/webp', picture).data.key;
+  store.transaction(() => {
+    const name = `${device.data.device_id}.webm`;
+    keepRecording(membership, first.at, end, {
+      duration: Math.max(1, Math.round((end - first.at) / 1000)),
+      url: keepWritten(film, keyFor(`/${name}`), name, 'video/webm').data.key,
+      poster: keepPicture(poster),
+      sprite: keepPicture(sheet),
+    });
   });
 }
 
-/** How to end the recordings that run, by membership. */
-const running = new Map<string, () => Promise<void>>();
+/** What is recorded, for whom, and the phone that began it. */
+interface Task {
+  device: Device;
+  membership: DeviceMember;
+  installation: Installation;
+}
 
-/** Ends the member's recording; there may be none any more. */
-export const stopRecording = async (membership: DeviceMember): Promise<void> =>
-  running.get(membership.uuid)?.();
+/**
+ * How to end the recordings, by phone and membership. One that has ended by itself stays until its phone asks: then that
+ * hears whether there is a film.
+ */
+const recordings = new Map<string, () => Promise<void>>();
+const keyOf = ({ membership, installation }: Task) => `${installation.uuid} ${membership.uuid}`;
 
-export async function startRecording(device: Device, membership: DeviceMember): Promise<void> {
+/** Ends the phone's recording; there may be none any more. */
+export async function stopRecording(task: Task): Promise<void> {
+  const finish = recordings.get(keyOf(task));
+  recordings.delete(keyOf(task));
+  await finish?.();
+}
+
+/** Keeps what has been recorded until now, before the server ends. */
+export const finishRecordings = () => Promise.allSettled([...recordings.values()].map((finish) => finish()));
+
+export async function startRecording(task: Task): Promise<void> {
+  const { device, membership, installation } = task;
   if (!isPushing(device)) await askForStream(device, device.data.current_stream);
-  // Nothing may wait from here on until the new one is noted: another phone of the member may begin one, too.
-  void stopRecording(membership);
+  // Nothing may wait from here on until the new one is noted: the phone may begin another one, too.
+  stopRecording(task).catch(() => {});
 
-  let film: ReturnType<typeof openFile> | undefined;
+  const film = openFilm(QUALITIES[device.data.current_stream]);
   let waiting: Frame[] = [];
   /** One picture a step, and fewer of a long recording. */
   let pictures: Frame[] = [];
@@ -95,14 +122,20 @@ export async function startRecording(device: Device, membership: DeviceMember): 
   let end = 0;
 
   const write = () => {
-    if (waiting.length) film?.add(waiting, pictures[0]!.at);
+    if (waiting.length) film.add(waiting, pictures[0]!.at);
     waiting = [];
   };
+  /** Nobody films a home that is closed to them, or with a phone on which they have signed out. */
+  const mayFilm = () =>
+    membership.is_active &&
+    membership.data.auth !== '3' &&
+    installation.data.siteuser_id === membership.data.siteuser_id;
+
   const viewer: Viewer = {
-    mayTalk: false,
-    show(frames, quality) {
+    show(frames) {
+      if (!mayFilm()) return finishByItself();
       const picture = frames.at(-1)!;
-      film ??= openFile(device.data.device_id, QUALITIES[quality]);
+      if (waiting.length && picture.at - waiting[0]!.at >= STEP) write();
       end = picture.at;
       // Every second picture will do.
       const isKept = shown % 2 === 0;
@@ -114,20 +147,31 @@ export async function startRecording(device: Device, membership: DeviceMember): 
         pictures = pictures.filter((_, place) => place % 2 === 0);
         apart *= 2;
       }
-      if (end - waiting[0]!.at >= STEP) write();
     },
-    end: () => void finish(),
+    end: () => finishByItself(),
   };
   const leave = watch(device, viewer);
-  const limit = setTimeout(() => void finish(), LONGEST);
-  const finish = async () => {
-    running.delete(membership.uuid);
+
+  async function complete(): Promise<void> {
     clearTimeout(limit);
     leave();
-    if (!film) return;
-    write();
-    film.finish(end - pictures[0]!.at);
-    await file(membership, film.key, pictures, end).catch((error) => console.error('[recording]', error));
-  };
-  running.set(membership.uuid, finish);
+    try {
+      if (!pictures.length) throw new Error('No picture has come');
+      write();
+      film.finish(end - pictures[0]!.at);
+      await keep(film.place, task, pictures, end);
+    } catch (error) {
+      console.error('[recording]', error);
+      throw new Refusal('录像未能保存');
+    } finally {
+      film.close();
+      rmSync(film.place, { force: true });
+      pictures = [];
+    }
+  }
+  let completed: Promise<void> | undefined;
+  const finish = () => (completed ??= complete());
+  const finishByItself = () => void finish().catch(() => {});
+  const limit = setTimeout(finishByItself, LONGEST);
+  recordings.set(keyOf(task), finish);
 }
