@@ -5,7 +5,7 @@ import { saveMedia } from '#/runtime/api/files';
 import { type LiveTools } from './state';
 
 const RESULT_MS = 5000;
-/** Seconds after which a recording ends by itself. */
+/** Seconds after which a recording ends by itself, at the server too. */
 const LONGEST = 2700;
 
 /**
@@ -47,19 +47,32 @@ export function captures(tools: LiveTools, isLying: boolean) {
 
   const togglePreview = () => patch({ previewPop: !stateNow().previewPop });
 
-  /** When the running recording of a feeder began. Both live pages show the same one. */
+  /** Keeps when the running recording of a feeder began: it outlives the app. Both live pages show the same one. */
   const recordingKey = () => `device-${stateNow().device?.data.device_id}-recording`;
+  let startedAt: number | undefined;
   let stopCounting: (() => void) | undefined;
 
-  function showRecording(): void {
-    const startedAt = context.getGlobalLocals(recordingKey()) as number | undefined;
+  const seconds = () => (startedAt ? Math.round((Date.now() - startedAt) / 1000) : 0);
+
+  async function showRecording(): Promise<void> {
+    startedAt = (await context.getStorage<number>(recordingKey())) ?? undefined;
+    countRecording();
+  }
+
+  async function noteRecording(start: number | undefined): Promise<void> {
+    startedAt = start;
+    countRecording();
+    await context.setStorage(recordingKey(), start);
+  }
+
+  function countRecording(): void {
     stopCounting?.();
-    const seconds = () => (startedAt ? Math.round((Date.now() - startedAt) / 1000) : 0);
     patch({ recording: Boolean(startedAt), recordSeconds: seconds() });
     if (!startedAt) return;
     stopCounting = every(1000, () => {
       patch({ recordSeconds: seconds() });
-      if (seconds() > LONGEST) void toggleRecording();
+      // Whatever comes of asking, the server has ended it by now.
+      if (seconds() > LONGEST) void toggleRecording().then(() => noteRecording(undefined));
     });
   }
 
@@ -73,16 +86,14 @@ export function captures(tools: LiveTools, isLying: boolean) {
     if (!(await mayCommand())) return;
     vibrate();
     if (reportRefusal(await request('tc_cloud_biz.create_record_task', recorded()))) return;
-    context.setGlobalLocals(recordingKey(), Date.now());
-    showRecording();
+    await noteRecording(Date.now());
   }
 
   async function stopRecording(): Promise<void> {
     vibrate();
-    const start = chinaTime(context.getGlobalLocals(recordingKey()) as number);
+    const start = chinaTime(startedAt);
     if (reportRefusal(await request('tc_cloud_biz.stop_record_task', { start, ...recorded() }))) return;
-    context.setGlobalLocals(recordingKey(), undefined);
-    showRecording();
+    await noteRecording(undefined);
     if (isLying) toast('视频生成中，请稍后在录像列表查看', 5000);
     else toast('录制结束，稍后可在录像下载页面查看视频', 2000);
   }
@@ -93,7 +104,6 @@ export function captures(tools: LiveTools, isLying: boolean) {
   function guardLeaving(): void {
     let warned = 0;
     context._navigation?.addListener('beforeRemove', (event) => {
-      const startedAt = context.getGlobalLocals(recordingKey()) as number | undefined;
       if (!startedAt || warned === startedAt) return;
       warned = startedAt;
       event.preventDefault();

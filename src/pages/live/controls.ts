@@ -118,7 +118,7 @@ export function liveControls(
     listen();
     const prepare = () => {
       picture.recallChoices();
-      capture.showRecording();
+      void capture.showRecording();
       picture.follow();
     };
     prepare();

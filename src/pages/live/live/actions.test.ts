@@ -143,6 +143,9 @@ it('keeps a recording that could not be ended, with its true beginning', async (
   now.mockReturnValue(1_800_000_061_000);
   await run('func50');
   expect([state.recording, messages]).toEqual([true, ['稍后再试']]);
+  // Also for a page that has been loaded anew.
+  const later = await open({ refusals });
+  await waitFor(() => expect([later.state.recording, later.state.recordSeconds]).toEqual([true, 61]));
   delete refusals['tc_cloud_biz.stop_record_task'];
   await run('func50');
   expect(state.recording).toBe(false);
