@@ -30,6 +30,9 @@ import { clipsOf, forgetClips, giveSystemClips } from './sounds';
 
 export const DEFAULT_DEVICE_NAME = 'Drowsel喂食器';
 
+/** Ids of the demo devices begin so: nobody brings one home. */
+export const DEMO = 'DEMO';
+
 /** Stands for the home network in memberships whose member has no business to know it. */
 const SOME_NETWORK = '已联网';
 
@@ -131,6 +134,7 @@ function end(membership: DeviceMember): void {
  * of it already stays what they are; an owner who never gave it a network gives way.
  */
 export function claim(member: Member, deviceId: string): { device: Device; membership: DeviceMember } {
+  if (deviceId.startsWith(DEMO)) throw new Refusal('未输入正确设备ID');
   const device = devices.find(({ data }) => data.device_id === deviceId) ?? newDevice(deviceId);
   const own = ownMembership(member, device);
   if (own) return { device, membership: own };

@@ -1,5 +1,5 @@
 import { chinaDay, devices, type Member, momentOf, store } from '../records';
-import { join, newDevice, release, setNetwork } from './binding';
+import { DEMO, join, newDevice, release, setNetwork } from './binding';
 import { announceChange } from './events';
 import { dailyPlan } from './feedConfig';
 import { feederFor } from './feeders';
@@ -14,7 +14,7 @@ const ENDLESS_STORE = 1_000_000;
  * Asked at every look at the home page, so only a change is told.
  */
 export function prepareDemoDevice(member: Member): void {
-  const deviceId = `DEMO${member.id}`;
+  const deviceId = `${DEMO}${member.id}`;
   const former = devices.find(({ data }) => data.device_id === deviceId);
   const isThere = former !== undefined && ownMembership(member, former) !== undefined;
   if (isThere === (member.data.virtual_play === true)) return;

@@ -240,7 +240,13 @@ it('an offline feeder goes on by its last plan, and tells later', async () => {
   await server.ask('owner', 'mqtt.send_feed_config', { data: plan(['10:30', 10]), device_member_uuid });
   events.length = 0;
   server.feeders.set('KSO01T0001', { isConnected: false });
-  await server.ask('owner', 'mqtt.send_feed_config', { data: plan(['10:40', 20]), device_member_uuid });
+  for (const [name, args] of [
+    ['mqtt.send_feed_config', { data: plan(['10:40', 20]), device_member_uuid }],
+    ['device_member.update', { id: memberships.owner.id, formData: { feed_config: plan() } }],
+    ['device.update_auto_feed', { mode: 'manual', device_uuid: device.uuid }],
+    ['device.switch_catfood_mode', { mode: 1, device_uuid: device.uuid }],
+  ] as const)
+    expect(await server.ask('owner', name, args)).toEqual({ status: 'error', message: '设备已离线' });
   minutes(45);
   expect((await card('owner')).data).toMatchObject({
     _isAlive: false,
@@ -251,7 +257,6 @@ it('an offline feeder goes on by its last plan, and tells later', async () => {
   server.feeders.set('KSO01T0001', { isConnected: true });
   expect(heard('viewer')).toEqual([
     'deviceOffLine',
-    'deviceMemberUpdate',
     'deviceConnect',
     'deviceStatusUpdate',
     'deviceEatUpdate',
@@ -259,7 +264,17 @@ it('an offline feeder goes on by its last plan, and tells later', async () => {
   expect(server.records.foodReports.all()).toMatchObject([
     { created: '2027-03-05T10:30:00.000', data: { weight: 10 } },
   ]);
-  expect(server.feeders.list()[0]!.nextFeeding).toBe('2027-03-06T10:40:00.000');
+  expect(server.feeders.list()[0]!.nextFeeding).toBe('2027-03-06T10:30:00.000');
+});
+
+it('tells that midnight has ended the pause of a day', async () => {
+  const { device } = server.home();
+  await server.ask('owner', 'device.switch_catfood_mode', { mode: 1, device_uuid: device.uuid });
+  events.length = 0;
+  minutes(14 * 60 - 1);
+  expect(heard('viewer')).toEqual([]);
+  minutes(2);
+  expect(heard('viewer')).toEqual(['deviceMemberUpdate']);
 });
 
 describe('who may do what', () => {

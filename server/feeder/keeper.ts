@@ -10,7 +10,7 @@ import { alertsOf, warn } from './alerts';
 import { announce, announceChange } from './events';
 import { feederFor, feederOf, type FeederRow, feeders, settingsOf } from './feeders';
 import { type Habit, liveUnseen } from './history';
-import { type Feeder, type Happening, isOnline, live, MINUTE, statusOf } from './model';
+import { type Feeder, type Happening, instruct, isOnline, isPaused, live, MINUTE, statusOf } from './model';
 import { keepReport } from './reports';
 import { tellProgress, tellUpdateEnd } from './updates';
 
@@ -36,14 +36,10 @@ export function placeFeeder(
 /** Puts a new feeder beside the phones, still to be given a network. */
 export const unpack = (device: Device): void => placeFeeder(device, feederFor(device, Date.now()));
 
-/** Hands plan, mode and pause to the feeder, or lets it have them when it is back online. */
+/** Hands plan, mode and pause to the feeder. */
 export function settingsChanged(device: Device): void {
   const row = feederOf(device);
-  if (row && row.data.offlineSince === null) {
-    touch(row, (feeder) => {
-      feeder.settings = settingsOf(device);
-    });
-  }
+  if (row) touch(row, (feeder) => instruct(feeder, settingsOf(device)));
   announceChange(device);
 }
 
@@ -63,6 +59,7 @@ export function touch(row: FeederRow, action?: (feeder: Feeder) => Happening | H
   const alerts = alertsOf(device, feeder, now, row.hidden.alerts);
   const isNews =
     happenings.length > 0 ||
+    isPauseOver(row.data, feeder) ||
     feeder.offlineSince !== row.data.offlineSince ||
     feeder.update !== row.data.update ||
     String(alerts) !== String(row.hidden.alerts);
@@ -75,6 +72,10 @@ export function touch(row: FeederRow, action?: (feeder: Feeder) => Happening | H
     happenings.map((it) => notAfter(it, now)),
   );
 }
+
+/** Whether midnight has ended the pause of a day. */
+const isPauseOver = ({ settings, clock }: Feeder, now: Feeder) =>
+  isPaused(settings, clock) && !isPaused(settings, now.clock);
 
 function settle(
   device: Device,
@@ -95,7 +96,6 @@ function settle(
 
   store.transaction(() => {
     const begun = alerts.filter((text) => !row.hidden.alerts.includes(text));
-    if (online && !wasOnline) feeder.settings = settingsOf(device);
     feeders.update(row, { data: feeder, hidden: { untold: online ? [] : untold, alerts } });
     // Nobody asks what a feeder without an owner did.
     if (device.data.device_member_uuid) for (const it of news) keepReport(device, it);
@@ -104,6 +104,7 @@ function settle(
     for (const text of begun) warn(device, text);
   });
 
+  if (isPauseOver(before, feeder)) announceChange(device);
   if (!online) {
     if (wasOnline) announce(device, { type: 'deviceOffLine' });
     return;

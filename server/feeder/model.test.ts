@@ -6,6 +6,7 @@ import {
   type Feeder,
   type FeedingSettings,
   gramsToday,
+  instruct,
   isOnline,
   live,
   newFeeder,
@@ -142,6 +143,9 @@ describe('the buffet', () => {
     portions(day, 24 * 60 - 1);
     expect(gramsToday(day)).toBe(60);
     expect(portions(day, 2)).toEqual(['2027-03-06T00:00 10']);
+    const large = feeder('2027-03-05T00:00', buffet({ autoOutWeight: 25 }));
+    portions(large, 24 * 60 - 1);
+    expect(gramsToday(large)).toBe(60);
   });
 
   it('believes its scale until that is set to 0', () => {
@@ -158,6 +162,10 @@ describe('the buffet', () => {
       '2027-03-05T12:00 10',
       '2027-03-05T18:00 10',
     ]);
+    const late = feeder('2027-03-05T06:00', settings([]), faulty);
+    live(late, at('2027-03-05T13:00'));
+    instruct(late, buffet({ securityBypass: true }));
+    expect(portions(late, 7 * 60)).toEqual(['2027-03-05T19:00 10']);
   });
 });
 

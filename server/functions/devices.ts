@@ -64,7 +64,6 @@ function liveReport(caller: SignedIn, uuid: string | undefined): LiveReport {
 
 const membershipForm = {
   wifi_ssid: maybe(text),
-  wifi_pwd: maybe(text),
   dryer_config: maybe(oneOf('15', '28')),
   dryer_days: maybe(whole()),
   feed_config: maybe(feedConfig),
@@ -132,18 +131,13 @@ export const deviceFunctions: Functions = {
       const membership = presentMembership(id);
       if (membership.data.member_uuid !== caller.member.uuid) throw new Refusal(refusals.forbidden);
       const device = devices.get(membership.data.device_uuid);
-      const { wifi_ssid: network, wifi_pwd: password, dryer_config: cycle, dryer_days: days } = formData;
+      const { wifi_ssid: network, dryer_config: cycle, dryer_days: days } = formData;
       deviceMembers.update(membership, {
         data: { ...(network !== undefined && { wifi_ssid: network }), ...(cycle && { dryer_config: cycle }) },
-        hidden: {
-          // Only that a password came is kept.
-          ...(password && { wifi_known: true }),
-          ...(days !== undefined && { dryer: { days, day: chinaDay() } }),
-        },
+        hidden: { ...(days !== undefined && { dryer: { days, day: chinaDay() } }) },
       });
-      if (formData.feed_config)
-        storeFeedConfig(allow(caller, device, 'control').device, formData.feed_config);
-      if (device && (network || password)) announceChange(device);
+      if (formData.feed_config) storeFeedConfig(caller, device, formData.feed_config);
+      if (device && network) announceChange(device);
     },
   ),
 };

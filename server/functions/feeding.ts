@@ -1,13 +1,22 @@
 import { type FeedConfig } from '#/records';
 
-import { BadArgument, forMembers, type Functions, type Kind, oneOf, text, whole } from '../base/registry';
+import {
+  BadArgument,
+  forMembers,
+  type Functions,
+  type Kind,
+  oneOf,
+  type SignedIn,
+  text,
+  whole,
+} from '../base/registry';
 import { chinaDay, type Device, devices } from '../records';
 import { readFeedConfig } from '../feeder/feedConfig';
 import { feederTime } from '../feeder/feeders';
 import { settingsChanged, touch } from '../feeder/keeper';
-import { allow, deviceOfMembership } from '../feeder/memberships';
+import { deviceOfMembership } from '../feeder/memberships';
 import { dispense } from '../feeder/model';
-import { commanded } from './commands';
+import { commanded, instructed } from './commands';
 
 const MOST_GRAMS = 100;
 
@@ -18,7 +27,8 @@ export const feedConfig: Kind<FeedConfig> = (value) => {
 };
 
 /** One plan for each device, whoever of its members wrote it last. */
-export function storeFeedConfig(device: Device, config: FeedConfig): void {
+export function storeFeedConfig(caller: SignedIn, named: Device | undefined, config: FeedConfig): void {
+  const device = instructed(caller, named);
   devices.update(device, { hidden: { feed_config: config } });
   settingsChanged(device);
 }
@@ -26,10 +36,8 @@ export function storeFeedConfig(device: Device, config: FeedConfig): void {
 export const feedingFunctions: Functions = {
   'mqtt.send_feed_config': forMembers(
     { data: feedConfig, device_member_uuid: text },
-    ({ data, device_member_uuid }, caller) => {
-      const { device } = allow(caller, deviceOfMembership(device_member_uuid), 'control');
-      storeFeedConfig(device, data);
-    },
+    ({ data, device_member_uuid }, caller) =>
+      storeFeedConfig(caller, deviceOfMembership(device_member_uuid), data),
   ),
 
   /** An empty store or a jam is no refusal: the feeder tells of it. */
@@ -44,7 +52,7 @@ export const feedingFunctions: Functions = {
   'device.update_auto_feed': forMembers(
     { mode: oneOf('timer', 'buffet', 'manual'), device_uuid: text },
     ({ mode, device_uuid }, caller) => {
-      const { device } = allow(caller, devices.get(device_uuid), 'control');
+      const device = instructed(caller, devices.get(device_uuid));
       if (device.data.auto_feed_type === mode) return;
       devices.update(device, { data: { auto_feed_type: mode } });
       settingsChanged(device);
@@ -55,7 +63,7 @@ export const feedingFunctions: Functions = {
   'device.switch_catfood_mode': forMembers(
     { mode: oneOf(1, 2), device_uuid: text },
     ({ mode, device_uuid }, caller) => {
-      const { device } = allow(caller, devices.get(device_uuid), 'control');
+      const device = instructed(caller, devices.get(device_uuid));
       devices.update(device, { hidden: { paused_day: mode === 1 ? chinaDay(feederTime(device)) : '' } });
       settingsChanged(device);
     },

@@ -10,6 +10,13 @@ const BYPASS_AFTER = 6 * HOUR;
 
 export const isPaused = (settings: FeedingSettings, at: number) => settings.pausedDay === chinaDay(at);
 
+/** Takes new settings over. A buffet counts its hours from when it is chosen. */
+export function instruct(feeder: Feeder, settings: FeedingSettings): void {
+  if (settings.mode === 'buffet' && feeder.settings.mode !== 'buffet')
+    feeder.fallen = { ...feeder.fallen, buffetAt: feeder.clock };
+  feeder.settings = settings;
+}
+
 function isWithin({ startTime, endTime, week }: PauseWindow, at: number): boolean {
   const time = chinaTime(at).slice(11, 16);
   const isOnDay = (moment: number) => week.includes(weekdayOf(chinaDay(moment)));
@@ -37,8 +44,9 @@ function buffetPortions(feeder: Feeder, at: number): number[] {
   const { autoOutWeight, minWeight, maxWeight, securityBypass } = feeder.settings.config.buffetMode.data;
   const isEmpty = feeder.bowl === 'in' && scaleOf(feeder) <= minWeight;
   const isOverdue = securityBypass && at - feeder.fallen.buffetAt >= BYPASS_AFTER;
-  const mayServe = canDispense(feeder) && gramsToday(feeder) < maxWeight;
-  return (isEmpty || isOverdue) && mayServe && !rests(feeder.settings, at) ? [autoOutWeight] : [];
+  const grams = Math.min(autoOutWeight, maxWeight - gramsToday(feeder));
+  const mayServe = canDispense(feeder) && grams > 0 && !rests(feeder.settings, at);
+  return (isEmpty || isOverdue) && mayServe ? [grams] : [];
 }
 
 /** What is due as a minute begins. */

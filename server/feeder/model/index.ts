@@ -1,4 +1,4 @@
-export { isPaused, nextFeeding } from './automatic';
+export { instruct, isPaused, nextFeeding } from './automatic';
 export {
   type Feeder,
   type FeedingSettings,

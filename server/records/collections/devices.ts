@@ -35,7 +35,7 @@ export type DeviceMemberData = { default_share: '2' | '3'; wifi_ssid: string } &
   >
 >;
 interface DeviceMemberSecrets {
-  /** Whether a password of the home network ever came; the password itself is not kept. */
+  /** Whether the feeder has been on their network: it tells so itself. */
   wifi_known: boolean;
   /** Opens the live picture, while the membership lasts. */
   stream_key: string;
