@@ -28,14 +28,15 @@ export const qstoreState = {
   page: { id: settings.pageId, name: 'Drowsel-正式版', image: null as string | null },
 };
 
-const buildRoot = settings.rootUrl || qstoreState.company.mobile_url || qstoreState.company.url;
+/** The server of this build, whatever root is in force. */
+export const ROOT_URL = settings.rootUrl || qstoreState.company.mobile_url || qstoreState.company.url;
 
 /** What navigation, services and pages read of the build. Only `rootUrl` changes while the app runs. */
 export const appConfigBase = {
   // A root that was stored in an earlier run holds for requests and socket alike.
-  rootUrl: syncStore.getString(MMKV_KEYS_APP.rootUrl) || buildRoot,
-  baseUrl: `${buildRoot}/zolapp/${qstoreState.page.id}/`,
-  pageUrl: `${buildRoot}/p/${qstoreState.page.id}/`,
+  rootUrl: syncStore.getString(MMKV_KEYS_APP.rootUrl) || ROOT_URL,
+  baseUrl: `${ROOT_URL}/zolapp/${qstoreState.page.id}/`,
+  pageUrl: `${ROOT_URL}/p/${qstoreState.page.id}/`,
   tabbar,
   pages: pageKeys,
   qstoreState,
@@ -48,18 +49,18 @@ export const asyncGetRootUrl = () => appConfigBase.rootUrl;
 
 export function asyncSetRootUrl(url: string): true {
   syncStore.set(MMKV_KEYS_APP.rootUrl, url);
-  appConfigBase.rootUrl = url || buildRoot;
+  appConfigBase.rootUrl = url || ROOT_URL;
   return true;
 }
 
 /** Base address of a web page's HTML. */
 export const getBaseUrl = () => `${appConfigBase.rootUrl}/zolapp/${qstoreState.page.id}/`;
 
-export const API_URL = settings.apiUrl || buildRoot;
-export const QINIU_URL = settings.cdnUrl || `${buildRoot}/cdn/`;
-export const QINIU_UPLOAD_URL = settings.qiniuUploadUrl || `${buildRoot}/upload/qiniu`;
-export const SERVICE_TERM_URL = settings.serviceTermUrl || `${buildRoot}/app-terms/detail.html?type=service`;
-export const PRIVACY_TERM_URL = settings.privacyTermUrl || `${buildRoot}/app-terms/detail.html?type=privacy`;
+export const API_URL = settings.apiUrl || ROOT_URL;
+export const QINIU_URL = settings.cdnUrl || `${ROOT_URL}/cdn/`;
+export const QINIU_UPLOAD_URL = settings.qiniuUploadUrl || `${ROOT_URL}/upload/qiniu`;
+export const SERVICE_TERM_URL = settings.serviceTermUrl || `${ROOT_URL}/app-terms/detail.html?type=service`;
+export const PRIVACY_TERM_URL = settings.privacyTermUrl || `${ROOT_URL}/app-terms/detail.html?type=privacy`;
 /** A page that tries camera and microphone. */
-export const MEDIA_TEST_URL = settings.mediaTestUrl || `${buildRoot}/qapi/fapp/media_test`;
+export const MEDIA_TEST_URL = settings.mediaTestUrl || `${ROOT_URL}/qapi/fapp/media_test`;
 export const ANDROID_UPDATE_URL = `${API_URL}/qapi/u/${settings.companyNickname}/release/view?id=${settings.releaseId}`;

@@ -54,6 +54,9 @@ export type Device = ServerRecord<DeviceData>;
 export const canSee = ({ data }: Device): boolean =>
   data.device_type === 'default' && data._isAlive === true && data.privacy_state === 'off';
 
+/** Whether automatic feeding rests until midnight. */
+export const isPausedToday = ({ data }: Device): boolean => data.feed_type === 'cat_food';
+
 /** "2027/01/01 09:05" for the moment at which a device was last online. */
 export const offlineSince = (lastAlive: string) =>
   `${lastAlive.slice(0, 10).replaceAll('-', '/')} ${lastAlive.slice(11, 16)}`;

@@ -7,6 +7,7 @@ export * from './config';
 export * from './device';
 export * from './eating';
 export * from './feedConfig';
+export * from './feedingPlan';
 export * from './member';
 export * from './memo';
 export * from './message';

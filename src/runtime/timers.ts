@@ -4,6 +4,8 @@ type FlagOf<S> = {
   [Key in keyof S & string]: S[Key] extends boolean ? `state.${Key}` : never;
 }[keyof S & string];
 
+export const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
 /** Timers of a page. They end with it. */
 export function pageTimers<S>(context: PageContext<S>) {
   const falling = new Map<string, ReturnType<typeof setTimeout>>();

@@ -27,6 +27,7 @@ const IDS = {
   FlagLacing: '9c',
   CodecID: '86',
   CodecPrivate: '63a2',
+  DefaultDuration: '23e383',
   Video: 'e0',
   PixelWidth: 'b0',
   PixelHeight: 'ba',
@@ -125,7 +126,14 @@ export const head = (width: number, height: number, recording?: Whole): Buffer =
     ),
     element(
       'Tracks',
-      track(1, 1, 'V_VP8', element('Video', element('PixelWidth', width), element('PixelHeight', height))),
+      track(
+        1,
+        1,
+        'V_VP8',
+        // Safari stops wherever one picture does not last until the next one, and that may come a little late.
+        ...(recording ? [] : [element('DefaultDuration', 120_000_000)]),
+        element('Video', element('PixelWidth', width), element('PixelHeight', height)),
+      ),
       track(
         2,
         2,

@@ -26,6 +26,8 @@ export interface StreamPlayerProps {
   onBuffering?: Handler<object>;
   /** A clip has come to its end, or a stream has broken. */
   onStopped?: Handler<object>;
+  /** This browser plays no live streams; it goes on showing nothing. */
+  onUnplayable?: Handler<object>;
 }
 
 const PROGRESS = 0.25;

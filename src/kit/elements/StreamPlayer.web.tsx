@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useInView } from '#/kit/inView';
 
-import { playLive } from './liveStream';
+import { canPlayLive, playLive } from './liveStream';
 import { type StreamPlayerProps } from './StreamPlayer';
 
 /** A network stream or a clip, without controls. It pauses while its page is covered or the app is away. */
@@ -28,11 +28,12 @@ function Player({
   onPaused,
   onBuffering,
   onStopped,
+  onUnplayable,
 }: StreamPlayerProps) {
   const element = useRef<HTMLVideoElement>(null);
-  const stopped = useRef(onStopped);
+  const handlers = useRef({ onStopped, onUnplayable });
   useEffect(() => {
-    stopped.current = onStopped;
+    handlers.current = { onStopped, onUnplayable };
   });
 
   useEffect(() => {
@@ -47,7 +48,8 @@ function Player({
   useEffect(() => {
     const video = element.current!;
     if (paused) return video.pause();
-    const leave = isLive ? playLive(video, source, () => stopped.current?.({})) : undefined;
+    if (isLive && !canPlayLive()) return void handlers.current.onUnplayable?.({});
+    const leave = isLive ? playLive(video, source, () => handlers.current.onStopped?.({})) : undefined;
     start(video);
     return leave;
   }, [source, isLive, paused]);

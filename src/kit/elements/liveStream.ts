@@ -1,3 +1,5 @@
+const FORMAT = 'video/webm; codecs="vp8,opus"';
+
 /** Seconds that the picture may be late, and how far from the newest moment it then goes on. */
 const LATE = 1;
 const SAFE = 0.2;
@@ -6,13 +8,22 @@ const KEPT = 10;
 /** So long without anything new, and the stream has broken. */
 const SILENCE = 4000;
 
+/** iPhones have only the managed one, and older ones neither. */
+const Source =
+  globalThis.MediaSource ?? (globalThis as { ManagedMediaSource?: typeof MediaSource }).ManagedMediaSource;
+
+/** Whether this browser can play a live stream at all. */
+export const canPlayLive = () => Source?.isTypeSupported(FORMAT) ?? false;
+
 /**
  * Plays an endless stream of the browser's own format, always near its newest moment. `onBroken` is called when it ends
  * or stands still; the returned function stops it without a word.
  */
 export function playLive(video: HTMLVideoElement, address: string, onBroken: () => void): () => void {
   const stopping = new AbortController();
-  const media = new MediaSource();
+  const media = new Source!();
+  // A managed source opens only for a video that stays on this screen.
+  video.disableRemotePlayback = true;
   const url = URL.createObjectURL(media);
   video.src = url;
   media.addEventListener(
@@ -50,7 +61,7 @@ async function feed(
   const response = await fetch(address, { signal: stopping.signal });
   if (!response.ok) return;
   const reader = response.body!.getReader();
-  const buffer = media.addSourceBuffer('video/webm; codecs="vp8,opus"');
+  const buffer = media.addSourceBuffer(FORMAT);
   const settled = () =>
     new Promise((resolve) => buffer.addEventListener('updateend', resolve, { once: true }));
 

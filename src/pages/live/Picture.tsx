@@ -27,41 +27,58 @@ function Player({ state, s, bind }: LivePage) {
       style={s.fill}
       onPlaying={bind('VLCPlayer1:onPlaying:onPlaying:')}
       onStopped={bind('VLCPlayer1:onStopped:onStopped:')}
+      onUnplayable={bind('VLCPlayer1:onUnplayable:onUnplayable:')}
     />
   );
 }
 
-/** Lies over the player until its picture moves. */
-function Cover(page: LivePage) {
+const troubles: Partial<Record<string, string>> = {
+  stop: '诶呀，画面播放失败了...',
+  unplayable: '此浏览器无法播放实时画面',
+};
+
+/** Lies over the player until its picture moves, and tells why it doesn't. */
+function Cover({ page, poster }: { page: LivePage; poster?: string }) {
   const { state, s, t, bind } = page;
   const { device, playStatus, showPlayer } = state;
-  const { _isAlive, privacy_state } = device!.data;
-  if (!_isAlive || privacy_state === 'on') {
-    return (
-      <View style={s.cover}>
-        <Text style={s.offline}>{_isAlive ? t('隐私模式已开启') : offlineText(page)}</Text>
-      </View>
-    );
-  }
-  if (device!.data.device_type === 'virtual' || playStatus === 'pushing') return null;
-  if (playStatus === 'stop') {
-    return (
-      <View style={s.cover}>
-        <Text style={s.offline}>{t('诶呀，画面播放失败了...')}</Text>
-        <PillButton text={t('重试')} style={s.retry} onClick={bind('NativeButton1:onClick:switchShow:')} />
-      </View>
-    );
-  }
+  const { _isAlive, device_type, privacy_state } = device!.data;
+  const canSee = _isAlive && privacy_state !== 'on';
+  if (canSee && (device_type === 'virtual' || playStatus === 'pushing')) return null;
+  const trouble = canSee
+    ? troubles[playStatus] && t(troubles[playStatus])
+    : _isAlive
+      ? t('隐私模式已开启')
+      : offlineText(page);
   return (
-    <View style={s.cover}>
-      <PivoracImage src={showPlayer ? 'loading-arrive' : 'loading-walk'} style={s.loading} />
-      <Text style={s.coverText}>{t('正在连接摄像头')}</Text>
-    </View>
+    <>
+      {!!poster && <PivoracImage src={poster} contentFit="contain" style={s.fill} />}
+      <View style={s.cover}>
+        {trouble ? (
+          <Text style={s.offline}>{trouble}</Text>
+        ) : (
+          <>
+            <PivoracImage src={showPlayer ? 'loading-arrive' : 'loading-walk'} style={s.loading} />
+            <Text style={s.coverText}>{t('正在连接摄像头')}</Text>
+          </>
+        )}
+        {canSee && playStatus === 'stop' && (
+          <PillButton text={t('重试')} style={s.retry} onClick={bind('NativeButton1:onClick:switchShow:')} />
+        )}
+      </View>
+    </>
   );
 }
 
-/** What the camera sees, to be enlarged and moved in its frame. `pictureStyle` places the 16:9 picture there. */
-export function LivePicture({ page, pictureStyle }: { page: LivePage; pictureStyle: StyleProp<ViewStyle> }) {
+interface LivePictureProps {
+  page: LivePage;
+  /** Places the 16:9 picture in its frame. */
+  pictureStyle: StyleProp<ViewStyle>;
+  /** An older picture, to be seen until this one moves. */
+  poster?: string;
+}
+
+/** What the camera sees, to be enlarged and moved in its frame. */
+export function LivePicture({ page, pictureStyle, poster }: LivePictureProps) {
   const { state, s, bind } = page;
   const { device, scale, showPlayer, translateX, translateY } = state;
   const hasPicture = device!.data.device_type === 'virtual' || (device!.data._isAlive && showPlayer);
@@ -80,7 +97,7 @@ export function LivePicture({ page, pictureStyle }: { page: LivePage; pictureSty
           </View>
         </PinchPanArea>
       )}
-      <Cover {...page} />
+      <Cover page={page} poster={poster} />
     </>
   );
 }

@@ -1,12 +1,15 @@
 import { vibrate } from '#/platform/vibrate';
 import { chinaTime } from '#/records';
 import { saveMedia } from '#/runtime/api/files';
+import { pause } from '#/runtime/timers';
 
 import { type LiveTools } from './state';
 
 const RESULT_MS = 5000;
 /** Seconds after which a recording ends by itself, at the server too. */
 const LONGEST = 2700;
+/** The second half of a double tap must not end what the first one has begun. */
+const DOUBLE_TAP_MS = 1000;
 
 /**
  * Photos and recordings of the live picture. Both are made by feeder and server, not by the phone. The page on its side
@@ -50,7 +53,7 @@ export function captures(tools: LiveTools, isLying: boolean) {
   /** Keeps when the running recording of a feeder began: it outlives the app. Both live pages show the same one. */
   const recordingKey = () => `device-${stateNow().device?.data.device_id}-recording`;
   let startedAt: number | undefined;
-  let stopCounting: (() => void) | undefined;
+  let stopCounting = () => {};
 
   const seconds = () => (startedAt ? Math.round((Date.now() - startedAt) / 1000) : 0);
 
@@ -66,13 +69,15 @@ export function captures(tools: LiveTools, isLying: boolean) {
   }
 
   function countRecording(): void {
-    stopCounting?.();
+    stopCounting();
     patch({ recording: Boolean(startedAt), recordSeconds: seconds() });
     if (!startedAt) return;
     stopCounting = every(1000, () => {
       patch({ recordSeconds: seconds() });
+      if (seconds() <= LONGEST) return;
+      stopCounting();
       // Whatever comes of asking, the server has ended it by now.
-      if (seconds() > LONGEST) void toggleRecording().then(() => noteRecording(undefined));
+      void toggleRecording().then(() => noteRecording(undefined));
     });
   }
 
@@ -100,6 +105,11 @@ export function captures(tools: LiveTools, isLying: boolean) {
 
   const toggleRecording = singleFlight(() => (stateNow().recording ? stopRecording() : startRecording()));
 
+  const tapRecord = singleFlight(async () => {
+    await toggleRecording();
+    if (startedAt) await pause(DOUBLE_TAP_MS);
+  });
+
   /** A recording ends before its page closes. Where it can't be ended, the second try to leave succeeds. */
   function guardLeaving(): void {
     let warned = 0;
@@ -111,5 +121,17 @@ export function captures(tools: LiveTools, isLying: boolean) {
     });
   }
 
-  return { takeSnapshot, savePhoto, togglePreview, toggleRecording, showRecording, guardLeaving };
+  return {
+    takeSnapshot,
+    savePhoto,
+    togglePreview,
+    tapRecord,
+    toggleRecording,
+    showRecording,
+    /** Whoever no longer shares the feeder films it no longer. */
+    forgetRecording: () => noteRecording(undefined),
+    /** The page is left; the recording goes on. */
+    stopCounting: () => stopCounting(),
+    guardLeaving,
+  };
 }

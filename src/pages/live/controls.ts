@@ -42,24 +42,36 @@ export function liveControls(
     picture.follow();
     // What can't be seen any more isn't recorded either.
     const { device, recording } = stateNow();
-    if (recording && !canSee(device!)) void capture.toggleRecording();
+    if (recording && device && !canSee(device)) void capture.toggleRecording();
+  }
+
+  /** Ends all that must not go on unseen. */
+  function quiet(): void {
+    picture.stop();
+    voice.close();
+    capture.stopCounting();
   }
 
   let loads = 0;
-  /** Answers whether the device is there. What goes wrong is told only where the user waits for it. */
+  /** Answers whether the device is there. That the server can't be reached is told only where the user waits for it. */
   async function loadDeviceMember(isAwaited = false): Promise<boolean> {
     const load = ++loads;
     const reply = await askLiveReport(context);
     if (load !== loads || !context.isAlive) return Boolean(stateNow().device);
-    if (reply.status === 'error') {
-      if (isAwaited) reportRefusal(reply);
+    if (reply.status === 'error' || !reply.device || !reply.device_member) {
+      // Whoever no longer shares the feeder would wait for its picture in vain.
+      const isLost = reply.status !== 'error' || !reply.error;
+      if ((isAwaited || (isLost && context.isInFront())) && !reportRefusal(reply)) {
+        void alert('提示', '设备加载异常，请推出重新进入页面');
+      }
+      if (isLost) {
+        quiet();
+        void capture.forgetRecording();
+        patch({ device: undefined, device_member: null });
+      }
       return false;
     }
     const { device, device_member, food_reports = [], aggs = [] } = reply;
-    if (!device || !device_member) {
-      if (isAwaited) void alert('提示', '设备加载异常，请推出重新进入页面');
-      return false;
-    }
     patch({
       device,
       device_member,
@@ -85,7 +97,7 @@ export function liveControls(
     if (event.device_id === device_id && event.stream === 'push') picture.onPush();
 
     const fallen = feedingReport(event, device_id);
-    if (fallen) feed.hearReport(fallen.weight > 0);
+    if (fallen) feed.hearReport(fallen.hasFallen);
     if (fallen && aggs) commit('setState', { 'state.aggs.foodWeight': aggs.foodWeight + fallen.weight });
 
     if (event.type === 'deviceEatUpdate' || event.type === 'deviceMemberUpdate') void loadDeviceMember();
@@ -98,12 +110,6 @@ export function liveControls(
     if (stateNow().device?.data._isAlive && (await network.type()) === 'cellular') {
       showFor('state.cellWarnPop', 3000);
     }
-  }
-
-  /** Ends all that must not go on unseen. */
-  function quiet(): void {
-    picture.stop();
-    voice.close();
   }
 
   function load(): void {
@@ -134,5 +140,11 @@ export function liveControls(
     return true;
   }
 
-  return { ...picture, ...capture, ...voice, ...feed, tools, load, show, quiet };
+  /** Another try for the picture, which may be missing because the feeder is no longer the user's to see. */
+  async function retry(): Promise<void> {
+    picture.retry();
+    await loadDeviceMember(true);
+  }
+
+  return { ...picture, ...capture, ...voice, ...feed, tools, load, show, quiet, retry };
 }

@@ -1,6 +1,7 @@
 import { vibrate } from '#/platform/vibrate';
-import { type DeviceData, type DeviceEvent } from '#/records';
+import { type DeviceData, type DeviceEvent, isPausedToday } from '#/records';
 import { type ActionPayload } from '#/runtime/createPage';
+import { pause } from '#/runtime/timers';
 
 import { portionOf } from './feedings';
 import { type LiveTools } from './state';
@@ -13,9 +14,11 @@ const reportOf = ({ payload }: DeviceEvent, deviceId: string, action: string) =>
   String(payload?.clientid) === deviceId && payload?.payload?.action === action ? payload.payload : undefined;
 
 /** What a feeder says when food has fallen, or when none came. */
-export function feedingReport(event: DeviceEvent, deviceId: string): { weight: number } | undefined {
+export function feedingReport(event: DeviceEvent, deviceId: string) {
   const report = reportOf(event, deviceId, 'outFoodReport');
-  return report && { weight: String(report.code) === '1' ? Number(report.weight) : 0 };
+  if (!report) return undefined;
+  const hasFallen = String(report.code) === '1';
+  return { hasFallen, weight: (hasFallen && Number(report.weight)) || 0 };
 }
 
 /** What a feeder says of its bowl. */
@@ -32,19 +35,13 @@ export function feeding(tools: LiveTools) {
 
   let hearReport: ((hasFallen: boolean) => void) | undefined;
 
-  /** Whether food fell. A feeder that says nothing has fed. */
-  const outcome = () =>
-    new Promise<boolean>((resolve) => {
-      hearReport = resolve;
-      setTimeout(() => resolve(true), FEEDING_MS);
-    });
-
   const oneKeyFeed = singleFlight(async () => {
     if (!(await mayCommand())) return;
     vibrate();
     const config = await ensureConfig();
     if (!config) return toast('操作异常！');
-    const hasFallen = outcome();
+    const end = pause(FEEDING_MS);
+    const report = new Promise<boolean>((resolve) => (hearReport = resolve));
     const { uuid: device_member_uuid } = stateNow().device_member!;
     const reply = await request('mqtt.send_app_feed', { weight: portionOf(config), device_member_uuid });
     if (reply.status === 'error') {
@@ -52,8 +49,12 @@ export function feeding(tools: LiveTools) {
     }
     const isEmpty = () => stateNow().device!.data.remain_food_status === '3';
     if (isEmpty()) return toast('出粮失败，余粮不足');
-    if (await hasFallen) toast('出粮成功');
-    else toast(isEmpty() ? '出粮失败，余粮不足' : '出粮失败');
+    // A feeder that says nothing has fed.
+    const hasFallen = await Promise.race([report, end.then(() => true)]);
+    if (!hasFallen) return toast(isEmpty() ? '出粮失败，余粮不足' : '出粮失败');
+    toast('出粮成功');
+    // However soon it tells: a second tap would be a second portion.
+    await end;
   });
 
   const playSoundEffect = singleFlight(
@@ -73,18 +74,23 @@ export function feeding(tools: LiveTools) {
 
   const closePausePopup = () => patch({ cat_food_pop: false });
   async function openPausePopup(): Promise<void> {
-    if (await mayCommand()) patch({ cat_food_pop: true });
+    if (await mayCommand({ worksInDemo: true })) patch({ cat_food_pop: true });
   }
 
   /** The feeder rests for today, or goes on. */
   const pauseTodayPlan = singleFlight(async () => {
     closePausePopup();
-    if (!(await mayCommand())) return;
-    const { uuid: device_uuid, data } = stateNow().device!;
-    const isPaused = data.feed_type === 'cat_food';
-    const reply = await request('device.switch_catfood_mode', { mode: isPaused ? 2 : 1, device_uuid });
+    if (!(await mayCommand({ worksInDemo: true }))) return;
+    const { device } = stateNow();
+    const isPaused = isPausedToday(device!);
+    const reply = await request('device.switch_catfood_mode', {
+      mode: isPaused ? 2 : 1,
+      device_uuid: device!.uuid,
+    });
     if (reportRefusal(reply)) return;
-    commit('setState', { 'state.device.data.feed_type': isPaused ? data.auto_feed_type : 'cat_food' });
+    commit('setState', {
+      'state.device.data.feed_type': isPaused ? device!.data.auto_feed_type : 'cat_food',
+    });
     toast('操作成功');
   });
 

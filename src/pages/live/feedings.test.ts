@@ -1,10 +1,16 @@
+import { type FeedConfig, momentOf } from '#/records';
 import { timerEntry } from '#/test/fakeFeeder';
 
 import { nextFeeding } from './feedings';
 
 /** Wednesday. */
-const at = (time: string) => `2027-01-06T${time}:00.000`;
+const at = (time: string) => momentOf(`2027-01-06T${time}:00.000`);
 const daily = [timerEntry('07:00'), timerEntry('18:00')];
+const pause = (startTime: string, endTime: string, isOpen = true) => ({
+  isOpen,
+  data: [{ startTime, endTime, week: [1, 2, 3, 4, 5, 6, 7] }],
+});
+const noPause = pause('', '', false);
 
 it.each([
   ['later today', daily, '12:00', '18:00'],
@@ -18,7 +24,11 @@ it.each([
   ],
   ['never while all are off', [timerEntry('18:00', { isOpen: 2 })], '12:00', undefined],
   ['never without a day', [timerEntry('18:00', { week: [] })], '12:00', undefined],
-  ['not today while it is paused', daily, '12:00', '明天07:00', true],
-])('the plan feeds next: %s', (_, entries, now, next, isPaused = false) => {
-  expect(nextFeeding(entries, isPaused, undefined, at(now))).toBe(next);
+  ['not today while it is paused', daily, '12:00', '明天07:00', noPause, '2027-01-06'],
+  ['never within the daily pause', daily, '12:00', undefined, pause('00:00', '23:59')],
+  ['after a pause over midnight', daily, '19:00', '明天18:00', pause('22:00', '07:30')],
+  ['whatever a pause says that is off', daily, '12:00', '18:00', pause('00:00', '23:59', false)],
+])('the plan feeds next: %s', (_, data, now, next, catFoodMode = noPause, pausedDay = '') => {
+  const config = { timerMode: { data }, catFoodMode } as FeedConfig;
+  expect(nextFeeding({ config, pausedDay }, undefined, at(now))).toBe(next);
 });

@@ -1,9 +1,11 @@
 import {
   type AppConfig,
+  chinaDay,
   chinaTime,
-  isOn,
+  DAY,
+  type FeedingPlan,
   type LiveReport,
-  type TimerEntry,
+  nextTimedFeeding,
   weekdayOf,
   WEEKDAYS,
 } from '#/records';
@@ -17,24 +19,16 @@ type Reports = LiveReport['food_reports'];
 export const countOf = (reports: Reports, ...types: Reports[number]['data']['type'][]): number =>
   reports.filter(({ data }) => types.includes(data.type)).length;
 
-/** "18:00", "明天07:00" or "周三08:30": when the plan feeds next; nothing when it never does. Paused, it rests for today. */
+/** "18:00", "明天07:00" or "周三08:30": when the plan feeds next; nothing when it never does. */
 export function nextFeeding(
-  entries: TimerEntry[],
-  isPaused: boolean,
+  plan: FeedingPlan,
   t = (text: string) => text,
-  now = chinaTime(),
+  now = Date.now(),
 ): string | undefined {
-  const today = weekdayOf(now.slice(0, 10));
-  const open = entries
-    .filter(({ isOpen }) => isOn(isOpen))
-    .sort((one, other) => one.time.localeCompare(other.time));
-  for (let days = isPaused ? 1 : 0; days <= 7; days++) {
-    const weekday = ((today - 1 + days) % 7) + 1;
-    const entry = open.find(({ week, time }) => week.includes(weekday) && (days || time > now.slice(11, 16)));
-    if (!entry) continue;
-    if (!days) return entry.time;
-    const day = days === 1 ? t('明天') : t(WEEKDAYS[weekday - 1]!);
-    return t('{day}{time}').replace('{day}', day).replace('{time}', entry.time);
-  }
-  return undefined;
+  const next = nextTimedFeeding(plan, now);
+  if (!next) return undefined;
+  const [day, time] = [chinaDay(next), chinaTime(next).slice(11, 16)];
+  if (day === chinaDay(now)) return time;
+  const name = day === chinaDay(now + DAY) ? t('明天') : t(WEEKDAYS[weekdayOf(day) - 1]!);
+  return t('{day}{time}').replace('{day}', name).replace('{time}', time);
 }

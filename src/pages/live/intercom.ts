@@ -1,5 +1,5 @@
 import { vibrate } from '#/platform/vibrate';
-import { appConfigBase } from '#/config/app';
+import { ROOT_URL } from '#/config/app';
 import { Uint8ArrayToBase64 } from '#/kit/base64';
 import { audio } from '#/platform/audio';
 import { mqtt } from '#/platform/mqtt';
@@ -11,6 +11,9 @@ import { type LiveTools } from './state';
 /** How long the feeder goes on listening after release. */
 const END_OF_TALK_MS = 2000;
 const BROKER_PORT = 8083;
+
+/** Without a connection while it is being made. */
+type Broker = { connection?: MqttConnection };
 
 const REFUSED = '请在系统设置允许 App 使用录音权限';
 
@@ -25,7 +28,7 @@ export function intercom(tools: LiveTools) {
   let isHeld = false;
   let stopCapture: (() => void) | undefined;
   let relay: WebSocket | undefined;
-  let broker: Promise<MqttConnection> | undefined;
+  let broker: Broker | undefined;
   let endOfTalk: ReturnType<typeof setTimeout> | undefined;
 
   const deviceId = () => stateNow().device!.data.device_id;
@@ -33,8 +36,9 @@ export function intercom(tools: LiveTools) {
   /** Open already when somebody begins to talk, or their first words would be lost. */
   function openRelay(): void {
     if (!stateNow().device || (relay && relay.readyState <= WebSocket.OPEN)) return;
-    const root = appConfigBase.rootUrl.replace(/^http/, 'ws');
-    const socket = new WebSocket(`${root}/audio-service/ws?deviceId=${deviceId()}`);
+    const socket = new WebSocket(
+      `${ROOT_URL.replace(/^http/, 'ws')}/audio-service/ws?deviceId=${deviceId()}`,
+    );
     relay = socket;
     socket.binaryType = 'arraybuffer';
     socket.onclose = () => {
@@ -59,22 +63,28 @@ export function intercom(tools: LiveTools) {
 
   function openBroker(host: string | undefined): void {
     if (broker) return;
-    const opening = mqtt.connect(`ws://${host}:${BROKER_PORT}/mqtt`, `/${deviceId()}`);
-    broker = opening;
+    const mine: Broker = {};
+    broker = mine;
     const forget = () => {
-      if (broker === opening) broker = undefined;
+      if (broker === mine) broker = undefined;
     };
-    opening.then(
-      (connection) => connection.onLost(forget),
+    mqtt.connect(`ws://${host}:${BROKER_PORT}/mqtt`, `/${deviceId()}`).then(
+      (connection) => {
+        if (broker !== mine) return void connection.disconnect().catch(() => {});
+        mine.connection = connection;
+        connection.onLost(forget);
+      },
       (error: unknown) => {
         console.warn('[intercom]', error);
-        if (broker === opening) toast('连接失败');
+        if (broker === mine) toast('连接失败');
         forget();
       },
     );
   }
 
+  /** What can't be sent at once is dropped: words that come late are worse than none. */
   function sayToBroker(pcm: Uint8Array): void {
+    if (!broker?.connection) return;
     const message = {
       action: 'sendVoiceStream',
       seq: `clientseq_${Math.random().toString(36).slice(2)}`,
@@ -83,8 +93,8 @@ export function intercom(tools: LiveTools) {
       stream: Uint8ArrayToBase64(pcm),
       currentTime: chinaTime().replace(/\D/g, '').slice(0, 14),
     };
-    broker
-      ?.then((it) => it.publish(`kestrino/group01/${deviceId()}/sendVoiceStream`, JSON.stringify(message)))
+    broker.connection
+      .publish(`kestrino/group01/${deviceId()}/sendVoiceStream`, JSON.stringify(message))
       .catch((error: unknown) => console.warn('[intercom]', error));
   }
 
@@ -116,12 +126,19 @@ export function intercom(tools: LiveTools) {
     if (usesRelay) openRelay();
     else openBroker(brokerHost(config));
     clearTimeout(endOfTalk);
-    const stop = await audio.capture(
-      { sampleRate: config.sample_rate!, channels: config.channels! },
-      usesRelay ? sayToRelay : sayToBroker,
-    );
-    stopCapture?.();
-    stopCapture = stop;
+    try {
+      const stop = await audio.capture(
+        { sampleRate: config.sample_rate!, channels: config.channels! },
+        usesRelay ? sayToRelay : sayToBroker,
+      );
+      stopCapture?.();
+      stopCapture = stop;
+    } catch (error) {
+      // A browser asks for itself, and there may be no microphone at all.
+      console.warn('[intercom]', error);
+      hush();
+      return toast(REFUSED);
+    }
     if (!isHeld) return hush();
     vibrate();
     patch({ speekRecording: true });
@@ -149,7 +166,7 @@ export function intercom(tools: LiveTools) {
     finishAtRelay();
     relay?.close();
     relay = undefined;
-    broker?.then((it) => it.disconnect()).catch(() => {});
+    broker?.connection?.disconnect().catch(() => {});
     broker = undefined;
   }
 

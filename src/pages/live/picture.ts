@@ -3,6 +3,7 @@ import { appState } from '#/platform/appState';
 import { canSee } from '#/records';
 import { type ActionPayload } from '#/runtime/createPage';
 import { type Action as StoreAction } from '#/runtime/store';
+import { pause } from '#/runtime/timers';
 
 import { type LiveTools, qualities, type QualityLevel, type State } from './state';
 
@@ -13,9 +14,9 @@ const ANSWER_MS = 5000;
 const PROBES = 60;
 /** After so many probes in vain the feeder is asked once more. */
 const PATIENCE = 15;
+/** So often a player may stop before its picture has moved: one that can't play the stream would begin for ever. */
+const FALSE_STARTS = 3;
 const PRIVACY_LOCK_MS = 3000;
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** The live picture, and what the user does to it. `frameSize` is that of the box in which it moves. */
 export function livePicture(tools: LiveTools, frameSize: () => { width: number; height: number }) {
@@ -34,7 +35,9 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
 
   /** Counts the starts and stops: a start ends when a later one has come. */
   let turn = 0;
+  /** Until it is stopped, also when the player was given up. */
   let isRunning = false;
+  let falseStarts = 0;
   /** Ends the wait for the next probe. */
   let probeNow = () => {};
 
@@ -88,6 +91,7 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
   function stop(): void {
     turn++;
     isRunning = false;
+    falseStarts = 0;
     patch({
       playStatus: 'wait',
       showPlayer: false,
@@ -105,9 +109,26 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
     if (!isWanted && isRunning) stop();
   }
 
-  const onPlaying = () => patch({ playStatus: 'pushing' });
+  function onPlaying(): void {
+    falseStarts = 0;
+    patch({ playStatus: 'pushing' });
+  }
+
   /** A broken stream must not look like a quiet room. */
-  const onStopped = () => void (isRunning && start(PROBE_MS));
+  function onStopped(): void {
+    if (!isRunning) return;
+    if (stateNow().playStatus === 'wait') falseStarts++;
+    if (falseStarts < FALSE_STARTS) void start(PROBE_MS);
+    else patch({ playStatus: 'stop', showPlayer: false });
+  }
+
+  const onUnplayable = () => patch({ playStatus: 'unplayable' });
+
+  /** The user wants another try. */
+  function retry(): void {
+    stop();
+    follow();
+  }
 
   const switchVideoLevel = singleFlight(
     async (_: Action, { context: { eventData: level } }: ActionPayload<unknown, QualityLevel>) => {
@@ -217,13 +238,14 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
   });
 
   return {
-    start,
     stop,
     follow,
+    retry,
     /** The feeder has told that it pushes. */
     onPush: () => probeNow(),
     onPlaying,
     onStopped,
+    onUnplayable,
     switchVideoLevel,
     toggleQualityPopup,
     toggleZoomPopup,

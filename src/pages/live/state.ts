@@ -16,8 +16,8 @@ export interface State {
   food_reports: LiveReport['food_reports'];
   aggs: { eatWeight: number; foodWeight: number } | null;
 
-  /** Waiting for the feeder's picture; the picture moves; there is none to be had. */
-  playStatus: 'wait' | 'pushing' | 'stop';
+  /** Waiting for the feeder's picture; the picture moves; there is none to be had; this browser can't show it. */
+  playStatus: 'wait' | 'pushing' | 'stop' | 'unplayable';
   /** The stream is there, and the player with it. */
   showPlayer: boolean;
   muted: boolean;
@@ -110,15 +110,18 @@ export function liveTools(context: PageContext<State>) {
     return stateNow().config?.data;
   }
 
-  /** Whether the user may tell this feeder to do something, and it can hear it. If not, they have been told why. */
-  async function mayCommand(): Promise<boolean> {
+  /**
+   * Whether the user may tell this feeder to do something, and it can hear it. If not, they have been told why. A feeder that
+   * is only a demo can't do everything.
+   */
+  async function mayCommand({ worksInDemo = false } = {}): Promise<boolean> {
     const { device, device_member } = stateNow();
     if (!device || !device_member) return false;
     const refuse = (text: string) => {
       actions.toast(text);
       return false;
     };
-    if (device.data.device_type === 'virtual') return refuse('虚拟体验暂不支持该功能');
+    if (!worksInDemo && device.data.device_type === 'virtual') return refuse('虚拟体验暂不支持该功能');
     if (device_member.data.auth === '3') return refuse('暂无权限');
     if (!(await actions.checkNetStatus())) return false;
     return device.data._isAlive || refuse('设备已离线');

@@ -1,38 +1,44 @@
 import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
+import { feedingPlanOf, isOn, isPausedToday } from '#/records';
 
 import { countOf, nextFeeding, portionOf } from '../feedings';
 import { type Page } from './styles';
 
-const modes = {
+const modes: Partial<Record<string, { icon: string; name: string }>> = {
   unset: { icon: '', name: '未设置喂食模式' },
   timer: { icon: 'mode-timer', name: '定时出粮' },
   buffet: { icon: 'mode-buffet', name: '自助餐' },
   manual: { icon: 'mode-manual', name: '手动出粮' },
 };
 
+/** In place of a figure that has not come yet. */
+const UNKNOWN = '–';
+
 /** What the feeding mode has done today, and what it does next. */
 function modeFacts({ state, t }: Page): [label: string, value: string][] {
-  const { config, device, device_member, food_reports } = state;
-  const { timerMode, buffetMode } = device_member!.data.feed_config;
-  const times = (count: number) => `${count}${t('次')}`;
-  const grams = (weight: number) => `${weight}${t('克')}`;
+  const { aggs, config, device, device_member, food_reports } = state;
+  const { feed_config } = device_member!.data;
+  const count = (...types: Parameters<typeof countOf>[1][]) =>
+    aggs ? countOf(food_reports, ...types) : UNKNOWN;
+  const times = (number: number | string) => `${number}${t('次')}`;
+  const grams = (weight = 0) => `${weight}${t('克')}`;
   switch (device!.data.auto_feed_type) {
     case 'timer': {
-      const entries = timerMode.data;
-      const done = entries.length ? `${countOf(food_reports, '3')}/${entries.length}` : '-/-';
+      const entries = feed_config.timerMode.data;
+      const isPlanned = entries.some(({ isOpen, week }) => isOn(isOpen) && week.length);
       return [
-        ['计划出粮', done],
-        ['下次', nextFeeding(entries, device!.data.feed_type === 'cat_food', t) ?? '-'],
+        ['计划出粮', entries.length ? `${count('3')}/${entries.length}` : '-/-'],
+        ['下次', nextFeeding(feedingPlanOf(device!, device_member!), t) ?? (isPlanned ? t('已暂停') : '-')],
       ];
     }
     case 'buffet':
       return [
-        ['自动出粮', times(countOf(food_reports, '4'))],
-        ['每份', grams(buffetMode.data.autoOutWeight)],
+        ['自动出粮', times(count('4'))],
+        ['每份', grams(feed_config.buffetMode.data.autoOutWeight)],
       ];
     case 'manual':
       return [
-        ['出粮次数', times(countOf(food_reports, '1', '2'))],
+        ['出粮次数', times(count('1', '2'))],
         ['每份', grams(portionOf(config?.data))],
       ];
     default:
@@ -58,8 +64,8 @@ function Facts({ page: { state, s, t }, facts }: { page: Page; facts: [label: st
 /** Today's feeding, and the key that feeds at once. */
 export function FeedingCard(page: Page) {
   const { state, s, t, bind } = page;
-  const { _isAlive, auto_feed_type, feed_type, plate_food_weight } = state.device!.data;
-  const isPaused = feed_type === 'cat_food';
+  const { _isAlive, _eatWeight, auto_feed_type, plate_food_weight = 0 } = state.device!.data;
+  const isPaused = isPausedToday(state.device!);
   const mode = modes[auto_feed_type];
   const idle = !_isAlive && s.idle;
   return (
@@ -67,19 +73,22 @@ export function FeedingCard(page: Page) {
       <View style={s.feeding}>
         <View style={s.feedingHead}>
           <View style={s.facts}>
-            <View style={s.mode} onClick={bind('View191:onClick:func14:')}>
-              {!!mode.icon && <PivoracImage src={mode.icon} style={s.modeIcon} />}
-              <Text numberOfLines={1} style={s.modeText}>
-                {t(mode.name)}
-              </Text>
-              <PivoracImage src="row-arrow" style={s.arrow} />
-              {isPaused && <Text style={s.paused}>{t('今日暂停')}</Text>}
-            </View>
+            {mode && (
+              <View style={s.mode} onClick={bind('View191:onClick:func14:')}>
+                {!!mode.icon && <PivoracImage src={mode.icon} style={s.modeIcon} />}
+                <Text numberOfLines={1} style={s.modeText}>
+                  {t(mode.name)}
+                </Text>
+                <PivoracImage src="row-arrow" style={s.arrow} />
+                {isPaused && <Text style={s.paused}>{t('今日暂停')}</Text>}
+              </View>
+            )}
             <Facts
               page={page}
               facts={[
-                ['宠物进食', `${state.aggs?.eatWeight ?? 0}${t('克')}`],
-                ['出粮', `${state.aggs?.foodWeight ?? 0}${t('克')}`],
+                // The home page's list has brought the first one along.
+                ['宠物进食', `${state.aggs?.eatWeight ?? _eatWeight ?? UNKNOWN}${t('克')}`],
+                ['出粮', `${state.aggs?.foodWeight ?? UNKNOWN}${t('克')}`],
               ]}
             />
             <Facts page={page} facts={modeFacts(page)} />

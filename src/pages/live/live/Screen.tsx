@@ -1,6 +1,8 @@
-import { BarButton, BottomSheet, NoDeviceView, PageFrame, PillButton } from '#/components';
+import { BarButton, BottomSheet, PageFrame, PillButton } from '#/components';
+import { DeviceView } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { Modal, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
+import { isPausedToday } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
 import { alertKindOf, alertsOf, DESICCANT_ALERT } from '../alerts';
@@ -146,7 +148,7 @@ function Highlights({ state, s, t, bind }: Page) {
 }
 
 function PauseSheet({ state, s, t, bind }: Page) {
-  const isPaused = state.device!.data.feed_type === 'cat_food';
+  const isPaused = isPausedToday(state.device!);
   const onCancel = bind('View178:onClick:closePausePopup:');
   return (
     <BottomSheet visible={state.cat_food_pop} onCancel={onCancel}>
@@ -233,8 +235,9 @@ export default createPage({
           right={device_member && device_member.data.auth !== '3' && <Settings {...page} />}
           onBackKey={state.videoLevelPop || state.scalePop ? bind('Page:onBackKey:closeMenus:') : undefined}
         >
-          {device && device_member && <Device {...page} />}
-          {device === undefined && <NoDeviceView onRefresh={bind('Page:onRetry:onShow:')} />}
+          <DeviceView state={state} onRetry={bind('Page:onRetry:onShow:')}>
+            {() => <Device {...page} />}
+          </DeviceView>
         </PageFrame>
       </View>
     );

@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react';
 
 import { audio } from '#/platform/audio';
+import { mqtt } from '#/platform/mqtt';
 import { type DeviceData, type DeviceEvent } from '#/records';
 import { type SocketTask } from '#/runtime/socket';
 import { DEVICE, timerEntry } from '#/test/fakeFeeder';
@@ -31,7 +32,13 @@ async function open({
   auth = '1',
   more = {},
   refusals = {},
-}: { auth?: string; more?: Partial<DeviceData>; refusals?: Record<string, string> } = {}) {
+  channel = 'tcp',
+}: {
+  auth?: string;
+  more?: Partial<DeviceData>;
+  refusals?: Record<string, string>;
+  channel?: 'tcp' | 'mqtt';
+} = {}) {
   const called: string[] = [];
   const answers: Record<string, object> = {
     'device_member.main_list': {
@@ -58,12 +65,13 @@ async function open({
       aggs: [],
     },
     'config.get': {
-      object: { data: { one_key_gram: 10, audio_channel: 'tcp', sample_rate: 16_000, channels: 1 } },
+      object: { data: { one_key_gram: 10, audio_channel: channel, sample_rate: 16_000, channels: 1 } },
     },
   };
   const names = [
     ...Object.keys(answers),
     'device_conn.get_stream_log',
+    'device.switch_catfood_mode',
     'mqtt.send_app_feed',
     'tc_cloud_biz.create_record_task',
     'tc_cloud_biz.stop_record_task',
@@ -92,6 +100,7 @@ async function open({
   return {
     ...page,
     called,
+    event: (result: DeviceEvent) => push({ data: { result } }),
     /** A feeder's own words, as the server passes them on. */
     report: (payload: Record<string, unknown>, clientid = 'K1') =>
       push({ data: { result: { type: 'report', payload: { clientid, payload } } } }),
@@ -134,6 +143,66 @@ it.each([
   expect(called).not.toContain('mqtt.send_app_feed');
 });
 
+it('feeds one portion for taps that follow closely, however soon the feeder has fed', async () => {
+  const { run, report, messages, called } = await open();
+  const feedings = () => called.filter((name) => name === 'mqtt.send_app_feed').length;
+  jest.useFakeTimers();
+  void run('func7');
+  await jest.advanceTimersByTimeAsync(100);
+  report({ action: 'outFoodReport', code: 1 });
+  await jest.advanceTimersByTimeAsync(5000);
+  void run('func7');
+  await jest.advanceTimersByTimeAsync(2000);
+  expect([feedings(), messages]).toEqual([1, ['出粮成功']]);
+  void run('func7');
+  await jest.advanceTimersByTimeAsync(100);
+  expect(feedings()).toBe(2);
+});
+
+it('lets the demo device rest for today, too', async () => {
+  const { run, state, messages } = await open({ more: { device_type: 'virtual' } });
+  await run('func24');
+  expect(state.cat_food_pop).toBe(true);
+  await run('func63');
+  expect([state.device!.data.feed_type, messages]).toEqual(['cat_food', ['操作成功']]);
+});
+
+it('gives up a player that always stops before its picture has moved, until the user tries again', async () => {
+  const { run, state } = await open();
+  const starts = async () => {
+    let count = 0;
+    for (; state.playStatus === 'wait'; count++) {
+      await waitFor(() => expect(state.showPlayer).toBe(true));
+      await run('onStopped');
+    }
+    return count;
+  };
+  expect([await starts(), state.playStatus]).toEqual([3, 'stop']);
+  await run('switchShow');
+  await waitFor(() => expect(state.showPlayer).toBe(true));
+  await run('onPlaying');
+  await run('onStopped');
+  expect([await starts(), state.playStatus]).toEqual([3, 'stop']);
+});
+
+it('tells who no longer shares the feeder, and looks for no picture any more', async () => {
+  const refusals: Record<string, string> = {};
+  const { event, state, messages } = await open({ auth: '2', refusals });
+  refusals['device_member.main_list'] = '暂无权限';
+  event({ type: 'deviceMemberUpdate', action: 'delete', device_id: 'K1' });
+  await waitFor(() => expect(state.device).toBeUndefined());
+  expect([state.showPlayer, messages]).toEqual([false, ['暂无权限']]);
+});
+
+it('tries once to end a recording that has reached its limit', async () => {
+  const refusals = { 'tc_cloud_biz.stop_record_task': '稍后再试' };
+  const { run, state, messages } = await open({ refusals });
+  jest.useFakeTimers();
+  void run('func50');
+  await jest.advanceTimersByTimeAsync(2710 * 1000);
+  expect([state.recording, messages]).toEqual([false, ['稍后再试']]);
+});
+
 it('keeps a recording that could not be ended, with its true beginning', async () => {
   const refusals: Record<string, string> = { 'tc_cloud_biz.stop_record_task': '稍后再试' };
   const { run, state, messages } = await open({ refusals });
@@ -161,6 +230,35 @@ it('turns no microphone on for a button that was let go meanwhile', async () => 
   await press;
   expect(capture.mock.calls.length).toBe(stop.mock.calls.length);
   expect(state.speekRecording).toBe(false);
+});
+
+it('tells of a microphone that the phone or the browser does not give', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  jest.spyOn(audio.microphone, 'status').mockResolvedValue('granted');
+  jest.spyOn(audio, 'capture').mockRejectedValue(new Error('NotAllowedError'));
+  const { run, messages } = await open();
+  await run('func35');
+  expect(messages).toEqual(['请在系统设置允许 App 使用录音权限']);
+});
+
+it('lets the feeder say nothing that was said before it could be reached', async () => {
+  jest.spyOn(audio.microphone, 'status').mockResolvedValue('granted');
+  const capture = jest.spyOn(audio, 'capture').mockResolvedValue(() => {});
+  const publish = jest.fn(async () => {});
+  let connect = () => {};
+  const connection = { publish, onLost: () => () => {}, disconnect: async () => {} };
+  jest
+    .spyOn(mqtt, 'connect')
+    .mockReturnValue(new Promise((resolve) => (connect = () => resolve(connection))));
+  const { run } = await open({ channel: 'mqtt' });
+  await run('func35');
+  const say = () => capture.mock.calls[0]![1](new Uint8Array(2));
+  say();
+  connect();
+  await Promise.resolve();
+  expect(publish).not.toHaveBeenCalled();
+  say();
+  expect(publish).toHaveBeenCalledTimes(1);
 });
 
 it('announces a talk once, and ends it once', async () => {

@@ -67,7 +67,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
 
       onPlaying: controls.onPlaying,
       onStopped: controls.onStopped,
-      switchShow: () => controls.start(),
+      onUnplayable: controls.onUnplayable,
+      switchShow: controls.retry,
       func2: link('live_fullscreen'),
       func11: controls.togglePrivacy,
       func12: controls.toggleMute,
@@ -83,7 +84,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
       func25: controls.takeSnapshot,
       func47: controls.togglePreview,
       func48: controls.savePhoto,
-      func50: controls.toggleRecording,
+      func50: controls.tapRecord,
       func3: controls.playSoundEffect,
       func35: controls.startTalk,
       func36: controls.stopTalk,

@@ -22,7 +22,7 @@ export const createStyles = (pm: Pm) => ({
       backgroundColor: colors.red,
     },
 
-    picture: { height: pm(240) },
+    picture: { alignSelf: 'center', width: pm(320), height: pm(240) },
     /** The middle of the wide picture. */
     player: { position: 'absolute', top: 0, left: -pm(53.3), width: pm(426.6), height: pm(240) },
     tools: {

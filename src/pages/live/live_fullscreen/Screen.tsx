@@ -98,8 +98,7 @@ export default createPage({
         <View style={s.page}>
           {state.device && (
             <>
-              <PivoracImage src={state.device.data.poster} contentFit="contain" style={s.fill} />
-              <LivePicture page={page} pictureStyle={s.fill} />
+              <LivePicture page={page} pictureStyle={s.fill} poster={state.device.data.poster} />
               <Controls {...page} />
             </>
           )}
