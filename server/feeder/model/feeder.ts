@@ -1,4 +1,4 @@
-import { type FeedConfig, type FeedingMode } from '#/records';
+import { type FeedingMode, type FeedingPlan } from '#/records';
 
 /**
  * One feeder as a thing that lives in time. Nothing in this folder knows of records, members or the wall clock: the
@@ -43,11 +43,8 @@ export interface Feeder {
   radio: 'fine' | 'refusing' | 'silent' | 'away';
 }
 
-export interface FeedingSettings {
+export interface FeedingSettings extends FeedingPlan {
   mode: FeedingMode;
-  /** The China day on which automatic feeding rests; empty for none. */
-  pausedDay: string;
-  config: FeedConfig;
 }
 
 export interface FirmwareUpdate {
