@@ -30,6 +30,20 @@ test('a star turned in the player is turned in the list below', async ({ page, s
   await expect(stars).toHaveCount(before + (wasFavourite ? -1 : 1));
 });
 
+test('a calendar over a tab covers the tab bar, too', async ({ page, server }) => {
+  const app = await openHighlights(page, server);
+  const isInReach = () =>
+    app.getByText('我的', { exact: true }).evaluate((tab) => {
+      const { x, y } = tab.getBoundingClientRect();
+      return tab.contains(document.elementFromPoint(x + 1, y + 1));
+    });
+  expect(await isInReach()).toBe(true);
+  await app.getByText('今天').click();
+  await expect.poll(isInReach).toBe(false);
+  await page.keyboard.press('Escape');
+  await expect.poll(isInReach).toBe(true);
+});
+
 test('a shared link plays for a stranger until the highlight is deleted', async ({
   page,
   browser,

@@ -1,14 +1,19 @@
-import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import {
+  BottomTabBar,
+  type BottomTabBarProps,
+  createBottomTabNavigator,
+} from '@react-navigation/bottom-tabs';
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { getHeaderStylesByRouteName, tabbar, type TabItem } from '#/config/pages';
+import { getHeaderStylesByRouteName, tabbar, tabbarPaths, type TabItem } from '#/config/pages';
 import { appSettings } from '#/config/release';
 import { appStatics } from '#/config/resources';
 import { useInert } from '#/kit/cover';
-import { Image, Text, View } from '#/kit/elements';
+import { Image, ModalLayers, Text, View } from '#/kit/elements';
+import { Layers, LayerStack } from '#/kit/layers';
 import { textFont } from '#/kit/styles';
 import { useTabbar, useTabbarBadges, useTabBarItems, useTabbarStyle } from '#/runtime/api/navigator';
 import { useCtrans } from '#/services/translations';
@@ -34,13 +39,25 @@ export function BottomTabNavigator() {
   const style = useTabbarStyle();
   const items = useTabBarItems();
   const { bottom } = useSafeAreaInsets();
+  const Bar = getCustomTabbarComponent() ?? BottomTabBar;
+  /** The modals of each tab; those of the one in front are rendered over the tab bar. */
+  const [modals] = useState(() => Object.fromEntries(tabbarPaths.map((path) => [path, new Layers()])));
 
   return (
     <Tab.Navigator
       initialRouteName={tabbar.list[0]!.pagePath}
       backBehavior={appSettings.data.backBehavior ?? 'firstRoute'}
-      screenLayout={({ children }) => <TabGround>{children}</TabGround>}
-      tabBar={isShown ? getCustomTabbarComponent() : () => null}
+      screenLayout={({ children, route }) => (
+        <ModalLayers value={modals[route.name]!}>
+          <TabGround>{children}</TabGround>
+        </ModalLayers>
+      )}
+      tabBar={(props) => (
+        <>
+          {isShown && <Bar {...props} />}
+          <LayerStack layers={modals[props.state.routeNames[props.state.index]!]!} />
+        </>
+      )}
       screenOptions={{
         tabBarStyle: { height: BAR_HEIGHT + bottom },
         // No entrance animation: the bar is already in place.

@@ -1,6 +1,6 @@
-import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
+import { createContext, Fragment, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
 
-import { ModalHost } from '#/kit/elements';
+import { carryIntoModals, ModalHost } from '#/kit/elements';
 import { ErrorBoundary } from '#/kit/ErrorBoundary';
 import { type Orientation, type Pm, useResizeContext } from '#/kit/resize';
 import { appState } from '#/platform/appState';
@@ -137,6 +137,7 @@ export interface ScreenProps {
 }
 
 const CurrentPage = createContext<{ page: PageContext<never> } | null>(null);
+carryIntoModals(CurrentPage);
 
 /** The page that holds a component, for what the shared components do on a page's behalf. */
 export function useCurrentPage(): PageContext | null {
@@ -253,14 +254,16 @@ export function createPage<
       // eslint-disable-next-line react-hooks/exhaustive-deps
     }, []);
 
+    // Those of a tab cover the tab bar, too.
+    const Host = context.isTabBar() ? Fragment : ModalHost;
     const view = { state, s: styles, pm, isTablet, t, bind, slide: context.slide, context };
     return (
       // A new object on every render, so that consumers render again too.
       <CurrentPage.Provider value={{ page: context as unknown as PageContext<never> }}>
         <ErrorBoundary fallback={Fallback}>
-          <ModalHost>
+          <Host>
             <Body draw={() => options.render(view)} />
-          </ModalHost>
+          </Host>
         </ErrorBoundary>
       </CurrentPage.Provider>
     );

@@ -1,7 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import {
+  type Context,
   createContext,
+  createElement,
   type ReactNode,
+  use,
   useContext,
   useEffect,
   useLayoutEffect,
@@ -52,6 +55,16 @@ interface NotClosable {
 export type ModalProps = Shared & (Closable | NotClosable);
 
 const ScreenLayers = createContext<Layers | null>(null);
+/** For a screen whose modals cover more than the screen itself: whoever provides the layers renders them. */
+export const ModalLayers = ScreenLayers.Provider;
+
+type Carrier = (node: ReactNode) => ReactNode;
+const carriers: Carrier[] = [];
+/** A modal is rendered elsewhere than where it is written. Such a context holds in it all the same. */
+export function carryIntoModals<Value>(context: Context<Value>): void {
+  carriers.push((node) => createElement(context, { value: use(context) }, node));
+}
+carryIntoModals(NavigationContext);
 
 /** Once around the content of a screen: its modals are rendered over all of it, later ones above earlier ones. */
 export function ModalHost({ children }: { children?: ReactNode }) {
@@ -107,8 +120,9 @@ export function Modal(props: ModalProps) {
 }
 
 /** Hands the node to the screen's layers. Returns it, to be rendered in place, where no screen holds the caller. */
-function useScreenLayer(node: ReactNode): ReactNode {
+function useScreenLayer(content: ReactNode): ReactNode {
   const layers = useContext(ScreenLayers);
+  const node = content && carriers.reduce<ReactNode>((inner, carry) => carry(inner), content);
   const layer = useRef<LayerHandle>(undefined);
   useLayoutEffect(() => {
     // The place among the layers is that of the first render, not of the first opening.

@@ -17,7 +17,7 @@ export {
   wheelPositions,
   type WheelValue,
 } from './PickerView';
-export { Modal, ModalHost, type ModalProps } from './Modal';
+export { carryIntoModals, Modal, ModalHost, ModalLayers, type ModalProps } from './Modal';
 export { ShadowView, type ShadowViewProps } from './ShadowView';
 export { Swiper, type SwiperProps } from './Swiper';
 export { ViewFor, type ViewForProps, ViewIf, type ViewIfProps } from './conditions';
