@@ -34,16 +34,25 @@ const ask = (who: keyof typeof home.memberships, name: string, args: object) =>
   });
 
 test('a day has its sum, its count and the mean of its week, for all pets, one, or none', async () => {
+  const { uuid: cat } = server.records.pets.create({
+    name: '糯米',
+    type: 'cat',
+    image: '',
+    member_uuid: '',
+    device_member_uuid: home.memberships.owner.uuid,
+  });
   eat('2027-03-03T23:59', 100);
-  eat('2027-03-04T00:00', 30, 'cat');
-  eat('2027-03-10T07:00', 20, 'cat');
-  eat('2027-03-10T07:30', 6);
+  eat('2027-03-04T00:00', 30, cat);
+  eat('2027-03-10T07:00', 20, cat);
+  eat('2027-03-10T07:30', 4);
+  // A pet that no longer comes to this feeder.
+  eat('2027-03-10T07:40', 2, 'former');
   const date = '2027-03-10';
   expect(await ask('owner', 'today_agg', { date })).toMatchObject({
-    aggs: { sum__weight: 26, count: 2, '2027-03-03': 1, '2027-03-04': 1, '2027-03-10': 2 },
+    aggs: { sum__weight: 26, count: 3, '2027-03-03': 1, '2027-03-04': 1, '2027-03-10': 3 },
     weekAvg: 8,
   });
-  expect(await ask('owner', 'today_agg', { date, pet_uuid: 'cat' })).toMatchObject({
+  expect(await ask('owner', 'today_agg', { date, pet_uuid: cat })).toMatchObject({
     aggs: { sum__weight: 20 },
   });
   expect(await ask('owner', 'today_agg', { date, pet_uuid: 'null' })).toMatchObject({

@@ -1,3 +1,4 @@
+import { guestsOf } from '../feeder/reports';
 import {
   day,
   forMembers,
@@ -47,10 +48,11 @@ interface Asked {
 }
 
 function mealsOf(caller: SignedIn, { device_member_uuid, pet_uuid }: Asked): Eating[] {
-  const pet = pet_uuid === 'null' ? '' : pet_uuid;
-  return eatings
-    .all(rowsOf(readable(caller, device_member_uuid)))
-    .filter(({ data }) => pet === 'all' || data.pet_uuid === pet);
+  const device = readable(caller, device_member_uuid);
+  const guests = new Set(device && guestsOf(device).map(({ uuid }) => uuid));
+  // Those of a pet that has left the feeder since are nobody's.
+  const petOf = ({ data }: Eating) => (guests.has(data.pet_uuid) ? data.pet_uuid : 'null');
+  return eatings.all(rowsOf(device)).filter((meal) => pet_uuid === 'all' || petOf(meal) === pet_uuid);
 }
 
 const dayOf = ({ data }: Eating) => data.start_time.slice(0, 10);

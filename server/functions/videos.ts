@@ -7,6 +7,7 @@ import {
   listArguments,
   maybe,
   number,
+  record,
   Refusal,
   refusals,
   type SignedIn,
@@ -173,6 +174,18 @@ export const videoFunctions: Functions = {
     });
     return listAnswer(found, args, { filters: ['data__video_uuid', 'data__active'] });
   }),
+
+  'collect.user_list': forMembers(listArguments, (args, { member }) =>
+    listAnswer(
+      favouritesOf(member).map((it) => face(it)),
+      args,
+      {
+        filters: ['data__video_uuid', 'data__active'],
+      },
+    ),
+  ),
+
+  'motion_admin.debug_data': forAnyone({ data: record }, () => undefined),
 
   /** Has a highlight made that waited for it. */
   'comment.aicheck_all_frame': forMembers({ video_uuid: text }, ({ video_uuid }, { member }) => {

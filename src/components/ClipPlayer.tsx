@@ -8,6 +8,8 @@ import { useResizeContext } from '#/kit/resize';
 import { sandbox } from '#/kit/sandbox';
 import { useCtrans } from '#/services/translations';
 
+import { PillButton } from './PillButton';
+
 /** What the controls around a clip show and do. */
 export interface Clip {
   isPlaying: boolean;
@@ -49,12 +51,14 @@ export function ClipPlayer({ source, poster, style, rate = 1, isLooping, onTap, 
   const [isWanted, setWanted] = useState(true);
   const [isFast, setFast] = useState(false);
   const [hasBegun, setBegun] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
   const [status, setStatus] = useState({ isPlaying: true, position: 0, duration: 0 });
   const { isPlaying, position, duration } = status;
   const progress = duration ? Math.min(1, position / duration) : 0;
 
-  const report = ({ isLoaded, isPlaying, positionMillis, durationMillis }: PlaybackStatus) => {
-    if (!isLoaded) return;
+  const report = ({ isLoaded, hasFailed, isPlaying, positionMillis, durationMillis }: PlaybackStatus) => {
+    if (hasFailed) setFailed(true);
+    if (hasFailed || !isLoaded) return;
     setStatus((old) => ({ isPlaying, position: positionMillis, duration: durationMillis ?? old.duration }));
     if (positionMillis > 0) setBegun(true);
   };
@@ -86,20 +90,25 @@ export function ClipPlayer({ source, poster, style, rate = 1, isLooping, onTap, 
         onLongPress={() => setFast(true)}
         onPressOut={() => setFast(false)}
       >
-        <Video
-          source={sandbox('Video', () => qiniu(source))}
-          style={styles.video}
-          shouldPlay={isWanted}
-          rate={isFast ? FAST : rate}
-          isLooping={isLooping}
-          progressUpdateInterval={250}
-          onRef={(handle) => (video.current = handle)}
-          onZolappPlaybackStatusUpdate={report}
-        />
+        {!hasFailed && (
+          <Video
+            source={sandbox('Video', () => qiniu(source))}
+            style={styles.video}
+            shouldPlay={isWanted}
+            rate={isFast ? FAST : rate}
+            isLooping={isLooping}
+            progressUpdateInterval={250}
+            onRef={(handle) => (video.current = handle)}
+            onZolappPlaybackStatusUpdate={report}
+          />
+        )}
         {!!poster && !hasBegun && (
           <PivoracImage src={poster} fop="e,640,480" contentFit="contain" style={styles.video} />
         )}
-        {!isPlaying && !onTap && (
+        {hasFailed && (
+          <PillButton text={t('刷新')} width={100} height={32} onClick={() => setFailed(false)} />
+        )}
+        {!hasFailed && !isPlaying && !onTap && (
           <View style={[styles.mark, { width: pm(56), height: pm(56) }]}>
             <PivoracImage src="play" style={{ width: pm(28), height: pm(28), marginLeft: pm(3) }} />
           </View>

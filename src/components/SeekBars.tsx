@@ -112,7 +112,9 @@ export function SpriteProgressBar({
         <View style={[styles.heart, { width: pm(7), height: pm(7) }]} />
       </View>
       {chosen !== null && (
-        <View style={[styles.preview, { left: pm(239), top: -pm(123), width: pm(TILE.width) }]}>
+        <View
+          style={[styles.preview, { marginLeft: -pm(TILE.width / 2), top: -pm(123), width: pm(TILE.width) }]}
+        >
           <View style={[styles.tile, { height: pm(TILE.height), borderRadius: pm(4) }]}>
             <PivoracImage
               src={sprite}
@@ -147,7 +149,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 1px 4px #00000066',
   },
   heart: { borderRadius: 999, backgroundColor: '#FFD142' },
-  preview: { position: 'absolute', alignItems: 'center' },
+  preview: { position: 'absolute', left: '50%', alignItems: 'center' },
   tile: { width: '100%', overflow: 'hidden' },
   // The picture behind it may be as light.
   times: { color: '#FFFFFF', borderRadius: 4, backgroundColor: '#00000080' },

@@ -8,6 +8,8 @@ import { type Handler } from './events';
 
 export interface PlaybackStatus {
   isLoaded: boolean;
+  /** The file can't be had. */
+  hasFailed: boolean;
   isPlaying: boolean;
   positionMillis: number;
   /** Absent until the length is known. */
@@ -50,6 +52,7 @@ function statusOf(player: VideoPlayer): PlaybackStatus {
   const isLengthKnown = Number.isFinite(player.duration) && player.duration > 0;
   return {
     isLoaded: player.status === 'readyToPlay' || isLengthKnown,
+    hasFailed: player.status === 'error',
     isPlaying: player.playing,
     positionMillis: Math.round(player.currentTime * 1000),
     ...(isLengthKnown && { durationMillis: Math.round(player.duration * 1000) }),

@@ -13,6 +13,10 @@ export interface VideoFunctions {
   /** The member's own recordings: those being made, and the finished ones. */
   'video.get_user_camera_video': Call<None, { uploads: Video[]; objects: Video[] }>;
   'video.get_user_collect_video': List<Collect>;
+  /** The member's favourites, without the videos. */
+  'collect.user_list': List<Collect>;
+  /** Facts about the phone, for the maker's own use. */
+  'motion_admin.debug_data': Call<{ data: { constants: Record<string, unknown> } }>;
   /** `collect_status` asks for `is_collect`. */
   'video.list': Call<ListArguments<VideoData> & { collect_status?: true }, Listed<Video>>;
   /** The member has seen these highlights. */

@@ -79,7 +79,10 @@ export function SystemShareSibling() {
     setRequest(null);
     shares.confirm(target);
     if (target.handler === 'custom') return;
-    share(target.type, request).catch((error) => console.log('share', target.type, error));
+    share(target.type, request).catch((error) => {
+      console.log('share', target.type, error);
+      if (wechatScenes.includes(target.type) && error instanceof Error) showToast({ title: error.message });
+    });
   };
   return (
     <ShareSheet

@@ -41,11 +41,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   } = pageActions(context);
 
   let isSaved = false;
+  let today = chinaDay();
 
   const onCreateState = (): State => ({
     formData: {
       category_uuid: context.query.uuid ?? '',
-      start_date: chinaDay(),
+      start_date: today,
       start_time: '',
       cycle: 'none',
       notify: '0',
@@ -58,7 +59,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     ticked: [],
   });
 
-  async function onShow({ commit, patch }: Action) {
+  async function onShow({ state, commit, patch }: Action) {
     // The way back from the list leads past a form that is done with.
     if (isSaved) return goBack();
     const category_uuid = context.query.uuid;
@@ -67,6 +68,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       return goBack();
     }
     commit('setState', { 'state.formData.category_uuid': category_uuid });
+    // A form that was left open over midnight is about the new day, unless another one was chosen.
+    if (state.formData.start_date === today) commit('setState', { 'state.formData.start_date': chinaDay() });
+    today = chinaDay();
     const member = await signedInMember();
     if (!member) return;
     const filters = { data__member_uuid: member.uuid };

@@ -17,7 +17,7 @@ export default createPage({
         {({ objects }) => (
           <ScrollView contentStyle={s.content}>
             <View style={s.panel}>
-              {objects.map(({ uuid, data }) => (
+              {(objects ?? []).map(({ uuid, data }) => (
                 <View key={uuid} style={s.kind} onClick={bind('View8:onClick:choose:', { eventData: uuid })}>
                   <PivoracImage src={data.image} fop="e,300,300" style={s.picture} />
                   <Text numberOfLines={2} style={s.name}>

@@ -25,10 +25,10 @@ const kinds: Partial<Record<string, { icon: string; name: string }>> = {
 
 function Totals({ state: { date, totals }, s, t, bind }: Page) {
   const known = totals?.date === date ? totals : null;
-  const total = (value: number | undefined, unit: string, label: string) => (
+  const total = (value: number | null | undefined, unit: string, label: string) => (
     <View style={s.total}>
       <Text style={s.figure}>
-        {value ?? '–'}
+        {known ? (value ?? 0) : '–'}
         <Text style={s.unit}>{t(unit)}</Text>
       </Text>
       <Text style={s.totalLabel}>{t(label)}</Text>
@@ -42,9 +42,9 @@ function Totals({ state: { date, totals }, s, t, bind }: Page) {
           <TextButton text={t('更多数据')} onClick={bind('View15:onClick:openMore:')} />
         </View>
         <View style={s.totals}>
-          {total(known?.aggs.sum__weight, '克', '今日进食')}
+          {total(known?.aggs?.sum__weight, '克', '今日进食')}
           {total(known?.weekAvg, '克', '7天平均进食')}
-          {total(known?.aggs.count, '次', '进食次数')}
+          {total(known?.aggs?.count, '次', '进食次数')}
         </View>
       </View>
     </ShadowView>

@@ -7,7 +7,7 @@ import { pageActions } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
 import { type Action as StoreAction } from '#/runtime/store';
 
-/** What was eaten, or fell; known by its time and kind. */
+/** What was eaten, or fell. The server gives entries no id, and several can be alike: each is known by its place. */
 export type LogEntry = FeedingLogEntry & { id: string };
 
 export interface State extends ListState<LogEntry> {
@@ -78,7 +78,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       range.offset === 0 && loadTotals(date, membership),
     ]);
     if (reply.status === 'error') return reply;
-    const objects = reply.objects.map((entry) => ({ ...entry, id: `${entry.created} ${entry.type}` }));
+    const objects = reply.objects.map((entry, index) => ({ ...entry, id: String(range.offset + index) }));
     if (range.offset === 0) {
       context.setGlobalLocals(keyOf(membership), {
         date,

@@ -1,5 +1,5 @@
 import { type WheelEntry, wheelPositions, type WheelValue } from '#/kit/elements';
-import { chinaDay, type Eating, type ListedPet, monthsOf, ownerMembership, type Returns } from '#/records';
+import { chinaDay, type Eating, type ListedPet, monthsOf, type Returns } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
@@ -56,7 +56,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     ready: false,
   });
 
-  const membershipOf = ({ device_member }: State) => device_member && ownerMembership(device_member);
+  const membershipOf = ({ device_member }: State) => device_member?.uuid;
 
   async function loadPets({ state, patch }: Action) {
     const filters = { data__device_member_uuid: membershipOf(state) };

@@ -59,7 +59,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       const { device_uuid, member_uuid } = eventData.data;
       const invitation = { message_id: eventData.id, device_uuid, member_uuid };
       const reply = await request('device_member.agree_share_invite', invitation);
-      if (reply.status !== 'error') toast(reply.object.result === 'ok' ? '设备已共享' : '该分享已失效');
+      if (reply.status !== 'error') toast(reply.object?.result === 'ok' ? '设备已共享' : '该分享已失效');
       return reply;
     });
 

@@ -74,8 +74,13 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
     }
     const { video } = reply;
     if (!video) return leave(GONE);
-    if (video.data.state !== 'finish') return leave('视频生成中');
+    if (!video.data.url) return leave('视频生成中');
     patch({ video, failure: '' });
+    const filters = { data__video_uuid: video.uuid, data__active: true };
+    const found = await request('collect.user_list', { limit: 1, offset: 0, filters, order_by: [] });
+    if (found.status === 'error' || !found.objects.length) return;
+    video.data.is_collect = true;
+    patch({ video });
   }
 
   /** The same video in the list that the page below shows. */
@@ -102,6 +107,8 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
   const download = singleFlight(async ({ state: { video }, patch }: Action) => {
     if (!video || !(await checkNetStatus())) return;
     patch({ showAS: false });
+    // Tells the maker which phones save videos; nobody waits for it.
+    void request('motion_admin.debug_data', { data: { constants: androidVersion.constants } });
     if (ASK_FOR_STORAGE.includes(Number(androidVersion.constants.Release))) {
       await context.requestAndroidPermission(STORAGE, {
         title: '允许文件储存权限',

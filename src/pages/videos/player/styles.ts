@@ -11,8 +11,15 @@ export const createStyles = (pm: Pm) =>
     moreIcon: { width: pm(22), height: pm(22) },
     failure: { flex: 1, backgroundColor: colors.page },
 
-    picture: { width: pm(320), height: pm(240), marginTop: pm(40) },
-    seekBar: { width: pm(300), marginLeft: pm(10) },
+    // In a low window the picture leaves room for what is below it.
+    picture: {
+      flexShrink: 1,
+      alignSelf: 'center',
+      width: pm(320),
+      height: pm(240),
+      marginTop: pm(40),
+    },
+    seekBar: { alignSelf: 'center', width: pm(300) },
     fullScreen: {
       flexDirection: 'row',
       alignItems: 'center',

@@ -1,7 +1,7 @@
 import { PageFrame, PillButton } from '#/components';
 import { ClipPlayer } from '#/components/ClipPlayer';
 import { pageKey } from '#/config/pages';
-import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
+import { NativeButton, PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
 import { GONE } from '../findVideo';
@@ -15,7 +15,7 @@ export default createPage({
   workflowStoreOptionsFactory,
   render: ({ state: { video, failure }, s, t, bind }) => (
     <PageFrame theme="dark" backgroundColor="#000000">
-      <View style={s.page}>
+      <ScrollView contentStyle={s.page}>
         <View>
           {video && <ClipPlayer source={video.data.url} poster={video.data.poster} style={s.picture} />}
           {!!failure && !video && <Text style={s.failure}>{t(failure)}</Text>}
@@ -33,7 +33,7 @@ export default createPage({
           <PivoracImage src="download" style={s.downloadIcon} />
           <Text style={s.downloadText}>{t('下载DrowselAPP')}</Text>
         </NativeButton>
-      </View>
+      </ScrollView>
     </PageFrame>
   ),
 });

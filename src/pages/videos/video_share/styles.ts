@@ -3,14 +3,20 @@ import { pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    page: { flex: 1, justifyContent: 'space-between', paddingTop: pm(60), paddingBottom: pm(48) },
+    page: {
+      flexGrow: 1,
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: pm(24),
+      paddingTop: pm(60),
+      paddingBottom: pm(48),
+    },
     picture: { width: pm(320), height: pm(240) },
     failure: { color: '#FFFFFF', fontSize: pm(14), textAlign: 'center', paddingTop: pm(100) },
     retry: { alignSelf: 'center', marginTop: pm(20) },
     download: {
       flexDirection: 'row',
       alignItems: 'center',
-      alignSelf: 'center',
       gap: pm(8),
       paddingHorizontal: pm(24),
       paddingVertical: pm(10),
