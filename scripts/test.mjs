@@ -6,6 +6,7 @@ import { ensureChromium } from './chromium.mjs';
 
 const results = 'dist/test-results';
 const unitResults = `${results}/unit.json`;
+const phoneResults = `${results}/phone.json`;
 const browserResults = `${results}/browser.json`;
 
 function check(name, command, env = {}) {
@@ -21,10 +22,11 @@ function check(name, command, env = {}) {
 }
 
 function countTests() {
-  const unit = JSON.parse(readFileSync(unitResults, 'utf8'));
+  const [unit, phone] = [unitResults, phoneResults].map((file) => JSON.parse(readFileSync(file, 'utf8')));
   const browser = JSON.parse(readFileSync(browserResults, 'utf8')).stats;
-  const passed = unit.numPassedTests + browser.expected;
-  return `Tests: ${passed} passed, ${unit.numFailedTests + browser.unexpected} failed`;
+  const passed = unit.numPassedTests + phone.numPassedTests + browser.expected;
+  const failed = unit.numFailedTests + phone.numFailedTests + browser.unexpected;
+  return `Tests: ${passed} passed, ${failed} failed`;
 }
 
 rmSync(results, { recursive: true, force: true });
@@ -34,6 +36,10 @@ check('Types', 'typescript/bin/tsc --noEmit');
 check('Lint', 'eslint/bin/eslint.js . --max-warnings 0');
 check('Format', 'prettier/bin/prettier.cjs --check --log-level warn .');
 check('Unit tests', `jest/bin/jest.js --silent --json --outputFile=${unitResults}`);
+check(
+  'The app on a phone',
+  `jest/bin/jest.js --config phone/jest.config.js --silent --json --outputFile=${phoneResults}`,
+);
 check('The app in a browser', '@playwright/test/cli.js test', {
   CHROMIUM_PATH: ensureChromium(),
   PLAYWRIGHT_JSON_OUTPUT_NAME: browserResults,

@@ -12,15 +12,22 @@ export interface PictureBoxProps {
   /** Design units. */
   width: number;
   height: number;
+  /** Without one, the picture is decoration and hidden from screen readers. */
+  accessibilityLabel?: string;
   children?: ReactNode;
 }
 
 /** A picture that fills a box, and what stands in front of it. */
-export function PictureBox({ image, fop, width, height, children }: PictureBoxProps) {
+export function PictureBox({ image, fop, width, height, accessibilityLabel, children }: PictureBoxProps) {
   const { pm } = useResizeContext();
   return (
     <View style={{ width: pm(width), height: pm(height) }}>
-      <PivoracImage src={image} fop={fop} style={StyleSheet.absoluteFill} />
+      <PivoracImage
+        src={image}
+        fop={fop}
+        style={StyleSheet.absoluteFill}
+        accessibilityLabel={accessibilityLabel}
+      />
       {children}
     </View>
   );

@@ -9,7 +9,13 @@ export default createPage({
   render: ({ t }) => (
     <PageFrame title={t('编辑头像')}>
       <ScrollView>
-        <PictureBox image="avatar-large" fop="e,500,500" width={320} height={300} />
+        <PictureBox
+          image="avatar-large"
+          fop="e,500,500"
+          width={320}
+          height={300}
+          accessibilityLabel={t('头像')}
+        />
       </ScrollView>
     </PageFrame>
   ),
