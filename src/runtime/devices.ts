@@ -41,22 +41,33 @@ export async function loadDevice<S>(
 export const askLiveReport = <S>(context: PageContext<S>, uuid = deviceUuidOf(context)) =>
   pageActions(context).request('device_member.main_list', { page: '2', uuid, get_alive: true });
 
+export type FeedConfigCall = 'mqtt.send_feed_config' | 'device_member.update';
+
 /**
  * Changes what a device does by itself. The configuration goes out whole, and others may have changed it since the page
  * loaded: so the change is made to what the server holds now. False when it was refused; the user has then been told why.
+ * The maker's server expects some changes through the membership, or both ways.
  */
 export async function changeFeedConfig<S>(
   context: PageContext<S>,
   deviceUuid: string,
   change: (config: FeedConfig) => void,
+  calls: FeedConfigCall[] = ['mqtt.send_feed_config'],
 ): Promise<boolean> {
   const { reportRefusal, request } = pageActions(context);
   const records = await loadDevice(context, deviceUuid);
   if (!records) return false;
-  const { uuid, data } = records.device_member;
-  change(data.feed_config);
-  const reply = await request('mqtt.send_feed_config', { data: data.feed_config, device_member_uuid: uuid });
-  return !reportRefusal(reply);
+  const { id, uuid, data } = records.device_member;
+  const { feed_config } = data;
+  change(feed_config);
+  for (const call of calls) {
+    const reply =
+      call === 'device_member.update'
+        ? await request(call, { id, formData: { feed_config } })
+        : await request(call, { data: feed_config, device_member_uuid: uuid });
+    if (reportRefusal(reply)) return false;
+  }
+  return true;
 }
 
 const ALL_MEMBERSHIPS = 'allDeviceMember';

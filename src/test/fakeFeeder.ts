@@ -23,13 +23,16 @@ export function serveFeeder(entries: TimerEntry[], refusals: Record<string, stri
       catFoodMode: { isOpen: false, data: [] },
     } as unknown as FeedConfig,
     refusals,
+    /** What it has answered, by name. */
+    called: [] as string[],
     times: () => served.config.timerMode.data.map(({ time }) => time),
   };
   const unlessRefused = (name: string, run: (kwargs: Record<string, unknown>) => object | void) => ({
-    [name]: (kwargs: Record<string, unknown>) =>
-      served.refusals[name] === undefined
-        ? { status: 'success', ...run(kwargs) }
-        : { status: 'error', message: served.refusals[name] },
+    [name](kwargs: Record<string, unknown>) {
+      if (served.refusals[name] !== undefined) return { status: 'error', message: served.refusals[name] };
+      served.called.push(name);
+      return { status: 'success', ...run(kwargs) };
+    },
   });
   fakeServer(
     cloudFunctions({
@@ -42,6 +45,10 @@ export function serveFeeder(entries: TimerEntry[], refusals: Record<string, stri
       })),
       ...unlessRefused('device.update_auto_feed', ({ mode }) => void (served.mode = mode as string)),
       ...unlessRefused('mqtt.send_feed_config', ({ data }) => void (served.config = data as FeedConfig)),
+      ...unlessRefused(
+        'device_member.update',
+        ({ formData }) => void (served.config = (formData as { feed_config: FeedConfig }).feed_config),
+      ),
       ...unlessRefused('config.get', () => ({
         object: { data: { rule_value: { startValue: 12, endValue: 15 } } },
       })),

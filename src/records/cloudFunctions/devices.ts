@@ -28,7 +28,7 @@ export interface DeviceFunctions {
   >;
   'device_member.update': Call<{
     id: number;
-    formData: Partial<Network & Pick<DeviceMemberData, 'dryer_config' | 'dryer_days'>>;
+    formData: Partial<Network & Pick<DeviceMemberData, 'dryer_config' | 'dryer_days' | 'feed_config'>>;
   }>;
   /** Whether the feeder speaks when its camera is switched: 1 for yes, 2 for no. */
   'mqtt.send_camera_set': Call<{ status: 1 | 2; device_member_uuid: string }>;

@@ -5,6 +5,7 @@ import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { ruleOf, type RuleValue } from '../buffetRule';
+import { runMode } from '../runMode';
 
 export interface State extends DeviceState {
   /** Grams of a portion, as chosen here and as stored. */
@@ -59,7 +60,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     patch({ showTips: true });
   }
 
-  /** Whoever looks at the buffet wants it to run, unless they left before it came. */
+  /** The buffet runs from when it has been seen, unless the user left before it came. */
   async function onShow(action: Action) {
     const [records, settings] = await Promise.all([load(), request('config.get')]);
     if (settings.status !== 'error') action.patch({ ruleValue: ruleOf(settings.object.data.rule_value) });
@@ -67,9 +68,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!records || !context.isAlive) return;
     reportRefusal(settings, '操作错误(action70)');
     await showTipOnce(action);
-    const device_uuid = records.device.uuid;
-    const reply = await request('device.update_auto_feed', { mode: 'buffet', device_uuid });
-    reportRefusal(reply, '操作错误(action113)');
+    await runMode(context, records, 'buffet', '操作错误(action113)');
   }
 
   const save = singleFlight(async ({ state, patch }: Action) => {

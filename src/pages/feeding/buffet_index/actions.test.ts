@@ -46,12 +46,13 @@ it.each([
 });
 
 it('stores the limit that was chosen, and with it those that were never set', async () => {
-  const { run, state, buffet } = await open({ securityBypass: true });
+  const { run, state, buffet, server } = await open({ securityBypass: true });
   await run(key.openMinimum);
   await run(key.turnMinimum, { data: { detail: { value: [7] } } });
   expect(buffet()).toEqual({ autoOutWeight: 12, securityBypass: true });
   await run(key.save, { eventData: 'minWeight' });
   expect(buffet()).toEqual({ autoOutWeight: 12, minWeight: 12, maxWeight: 500, securityBypass: true });
+  expect(server.called.slice(-2)).toEqual(['mqtt.send_feed_config', 'device_member.update']);
   expect(state.minSelectPop).toBe(false);
 });
 

@@ -104,10 +104,15 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       patch({ minSelectPop: false, maxSelectPop: false });
       await change(`${BUFFET}.${limit}`, chosen, () =>
         withLoading(() =>
-          changeFeedConfig(context, deviceUuidOf(context), ({ buffetMode }) => {
-            const stored = withUsualLimits(buffetMode.data, ruleIn(context.query));
-            buffetMode.data = { ...stored, [limit]: chosen };
-          }),
+          changeFeedConfig(
+            context,
+            deviceUuidOf(context),
+            ({ buffetMode }) => {
+              const stored = withUsualLimits(buffetMode.data, ruleIn(context.query));
+              buffetMode.data = { ...stored, [limit]: chosen };
+            },
+            ['mqtt.send_feed_config', 'device_member.update'],
+          ),
         ),
       );
     },

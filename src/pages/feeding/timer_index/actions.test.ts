@@ -23,7 +23,7 @@ it('counts what feeds today', async () => {
   // Still Saturday evening west of Greenwich.
   const sunday = Date.UTC(2027, 0, 2, 16, 30);
   jest.useFakeTimers({ now: sunday, doNotFake: ['queueMicrotask', 'nextTick'] });
-  const { state } = await open([
+  const { state, server, run } = await open([
     timerEntry('07:00', { isOpen: 1, weight: 10.1 }),
     timerEntry('08:00', { isOpen: true, weight: 10.2, week: [7] }),
     timerEntry('09:00', { week: [1, 2, 3, 4, 5, 6] }),
@@ -31,17 +31,22 @@ it('counts what feeds today', async () => {
     timerEntry('11:00', { isOpen: false }),
   ]);
   expect(feedingsToday(state)).toEqual({ count: 2, grams: 20 });
+  const window = { startTime: '07:30', endTime: '09:00', week: [7] };
+  server.config.catFoodMode = { isOpen: true, data: [window] };
+  await run('onShow');
+  expect(feedingsToday(state)).toEqual({ count: 1, grams: 10 });
 });
 
 it('lets the plan run from when it has been seen', async () => {
-  const { run, server, context } = await open([]);
+  const { run, server, context, messages } = await open([]);
   server.mode = 'manual';
   context.isAlive = false;
   await run('onShow');
-  expect(server.mode).toBe('manual');
+  expect([server.mode, messages]).toEqual(['manual', []]);
   context.isAlive = true;
   await run('onShow');
-  expect(server.mode).toBe('timer');
+  await run('onShow');
+  expect([server.mode, messages]).toEqual(['timer', ['喂食器已改为定时出粮']]);
 });
 
 it("switches an entry in the plan as it is now, with other members' changes", async () => {
@@ -65,7 +70,7 @@ it('deletes the marked entries, and stays in edit mode when that is refused', as
   await run('func5');
   await run('func7');
   await run('func6', { eventData: 0 });
-  server.refusals['mqtt.send_feed_config'] = '设备不存在';
+  server.refusals['device_member.update'] = '设备不存在';
   await run('func7');
   expect([state.mode, server.times()]).toEqual(['edit', ['07:00', '08:00']]);
 
@@ -73,6 +78,7 @@ it('deletes the marked entries, and stays in edit mode when that is refused', as
   await run('onShow');
   await run('func7');
   expect([state.mode, server.times()]).toEqual(['preview', ['08:00']]);
+  expect(server.called).not.toContain('mqtt.send_feed_config');
   expect(messages).toEqual(['未选中任何喂食计划', '设备不存在', '操作成功']);
 });
 

@@ -1,10 +1,26 @@
-import { chinaDay, isOn, type SwitchValue, type TimerEntry, weekdayOf, wholeGrams } from '#/records';
+import {
+  chinaDay,
+  feedingPlanOf,
+  momentOf,
+  type SwitchValue,
+  timedPortions,
+  type TimerEntry,
+  wholeGrams,
+} from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
-import { changeFeedConfig, type DeviceRecords, deviceUuidOf, handOver } from '#/runtime/devices';
+import {
+  changeFeedConfig,
+  type DeviceRecords,
+  deviceUuidOf,
+  type FeedConfigCall,
+  handOver,
+} from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
+
+import { runMode } from '../runMode';
 
 export interface State extends DeviceState {
   /** "edit": entries are marked, to be deleted. */
@@ -21,25 +37,20 @@ export const entriesOf = ({ device_member }: Pick<State, 'device_member'>): Time
 const markedTimes = (state: State) =>
   entriesOf(state).flatMap(({ is_select, time }) => (is_select ? time : []));
 
-/** Number and grams of the feedings that the plan holds for today. */
-export function feedingsToday(state: State) {
-  const weekday = weekdayOf(chinaDay());
-  const entries = entriesOf(state).filter(({ isOpen, week }) => isOn(isOpen) && week.includes(weekday));
-  return { count: entries.length, grams: wholeGrams(entries.reduce((sum, { weight }) => sum + weight, 0)) };
+/** Number and grams of the feedings that the plan gives today; none while it is paused. */
+export function feedingsToday({ device, device_member }: State) {
+  if (!device || !device_member) return { count: 0, grams: 0 };
+  const today = chinaDay();
+  const plan = feedingPlanOf(device, device_member);
+  const portions = entriesOf({ device_member }).flatMap(({ time }) =>
+    timedPortions(plan, momentOf(`${today}T${time}:00.000`)),
+  );
+  return { count: portions.length, grams: wholeGrams(portions.reduce((sum, weight) => sum + weight, 0)) };
 }
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const {
-    checkNetStatus,
-    confirm,
-    goBack,
-    openPage,
-    reportRefusal,
-    request,
-    singleFlight,
-    toast,
-    withLoading,
-  } = pageActions(context);
+  const { checkNetStatus, confirm, goBack, openPage, singleFlight, toast, withLoading } =
+    pageActions(context);
 
   const { onLoad, load } = devicePage(context, { show });
 
@@ -60,20 +71,22 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return onLoad();
   }
 
-  /** Whoever looks at the plan wants it to run, unless they left before it came. */
+  /** The plan runs from when it has been seen, unless the user left before it came. */
   async function onShow() {
     const records = await load();
-    if (!records) return;
-    const device_uuid = records.device.uuid;
-    const reply = await request('device.update_auto_feed', { mode: 'timer', device_uuid });
-    reportRefusal(reply, '操作错误(action224)');
+    if (records) await runMode(context, records, 'timer', '操作错误(action224)');
   }
 
-  const changePlan = (change: (entries: TimerEntry[]) => TimerEntry[]) =>
+  const changePlan = (change: (entries: TimerEntry[]) => TimerEntry[], calls?: FeedConfigCall[]) =>
     withLoading(() =>
-      changeFeedConfig(context, deviceUuidOf(context), ({ timerMode }) => {
-        timerMode.data = change(timerMode.data);
-      }),
+      changeFeedConfig(
+        context,
+        deviceUuidOf(context),
+        ({ timerMode }) => {
+          timerMode.data = change(timerMode.data);
+        },
+        calls,
+      ),
     );
 
   const switchEntry = singleFlight(
@@ -116,7 +129,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const marked = markedTimes(state);
     if (!marked.length) return toast('未选中任何喂食计划');
     if (!(await confirm('是否确认删除？')) || !(await checkNetStatus())) return;
-    if (!(await changePlan((entries) => entries.filter(({ time }) => !marked.includes(time))))) return;
+    const isStored = await changePlan(
+      (entries) => entries.filter(({ time }) => !marked.includes(time)),
+      ['device_member.update'],
+    );
+    if (!isStored) return;
     toast('操作成功');
     await load();
     patch({ mode: 'preview' });
