@@ -91,7 +91,9 @@ export const audio: AudioApi = {
 
   async record() {
     const { stream, end } = await listen();
-    const recorder = new MediaRecorder(stream);
+    // Feeders take this format; a browser that has it may prefer another one.
+    const mimeType = 'audio/webm;codecs=opus';
+    const recorder = new MediaRecorder(stream, MediaRecorder.isTypeSupported(mimeType) ? { mimeType } : {});
     const recorded = new Promise<Blob>((resolve) => {
       recorder.ondataavailable = ({ data }) => resolve(data);
     });

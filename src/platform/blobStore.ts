@@ -25,9 +25,23 @@ async function run<Value>(
   return settled(work((await database).transaction(STORE, mode).objectStore(STORE)));
 }
 
+/** In its private windows Safari takes no blob. */
+interface Stored {
+  type: string;
+  bytes: ArrayBuffer;
+}
+
 export const blobStore = {
-  get: (uri: string) => run<Blob | undefined>('readonly', (store) => store.get(uri)),
-  set: (uri: string, blob: Blob) => run('readwrite', (store) => store.put(blob, uri)),
+  async get(uri: string): Promise<Blob | undefined> {
+    const stored = await run<Stored | Blob | undefined>('readonly', (store) => store.get(uri));
+    // Earlier versions of the app have left some.
+    if (!stored || stored instanceof Blob) return stored;
+    return new Blob([stored.bytes], { type: stored.type });
+  },
+  async set(uri: string, blob: Blob): Promise<void> {
+    const stored: Stored = { type: blob.type, bytes: await blob.arrayBuffer() };
+    await run('readwrite', (store) => store.put(stored, uri));
+  },
   remove: (uri: string) => run('readwrite', (store) => store.delete(uri)),
   clear: () => run('readwrite', (store) => store.clear()),
 };

@@ -12,6 +12,15 @@ export function reportedChanges({ type, data }: DeviceEvent): Partial<DeviceData
 
 const PAGE_ENDS = ['onHide', 'onUnload', 'beforeDestroy'];
 
+interface Options {
+  /**
+   * Nobody can say what happened before the line was open. Unless told otherwise, the page hears of a change then, and
+   * loads anew.
+   */
+  onOpen?: () => unknown;
+  onError?: (error: unknown) => unknown;
+}
+
 /**
  * What the user's devices report, for as long as the page is in use. Returns a function that
  * subscribes: call it on every show. It unsubscribes by itself when the page hides; a page under another one goes on
@@ -20,7 +29,7 @@ const PAGE_ENDS = ['onHide', 'onUnload', 'beforeDestroy'];
 export function deviceEvents<S>(
   context: PageContext<S>,
   onEvent: (event: DeviceEvent) => unknown,
-  onError?: (error: unknown) => unknown,
+  { onOpen = () => onEvent({ type: 'deviceMemberUpdate' }), onError }: Options = {},
 ): () => void {
   let task: SocketTask | undefined;
   let isWatching = false;
@@ -35,8 +44,7 @@ export function deviceEvents<S>(
     close();
     task = context.app.connectSocket();
     task.onMessage<{ result?: DeviceEvent } | null>(({ data }) => data?.result && onEvent(data.result));
-    // Nobody can say what happened before the line was open, so the page loads anew, as after any change.
-    task.onOpen(() => onEvent({ type: 'deviceMemberUpdate' }));
+    task.onOpen(onOpen);
     if (onError) task.onError(onError);
     if (isWatching) return;
     isWatching = true;

@@ -162,20 +162,19 @@ it.each([key.closeRecorder, 'onHide'] as const)(
 );
 
 it('says why there is no recording, and can be tried again', async () => {
-  const { run, state, microphone, upload, messages } = await open();
+  const { run, state, microphone, stop, upload, messages } = await open();
   await run(key.openRecorder);
   microphone.mockResolvedValueOnce('denied');
   await run(key.start);
   expect([state.recording, messages]).toEqual([false, ['请在系统设置允许访问麦克风']]);
-  await run(key.start);
-  await seconds(5);
-  upload.mockRejectedValueOnce(new Error('broken off'));
-  await run(key.finish);
-  expect([state.record_pop, state.namePop, messages.at(-1)]).toEqual([
-    true,
-    false,
-    '音频上传失败，请重新录制',
-  ]);
+  for (const step of [stop, upload]) {
+    await run(key.start);
+    await seconds(5);
+    step.mockRejectedValueOnce(new Error('broken off'));
+    await run(key.finish);
+    expect([state.record_pop, state.namePop]).toEqual([true, false]);
+  }
+  expect(messages.slice(1)).toEqual(['音频上传失败，请重新录制', '音频上传失败，请重新录制']);
 });
 
 it('renames the own clips only', async () => {

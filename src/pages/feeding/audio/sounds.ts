@@ -63,12 +63,21 @@ export function soundActions(context: PageContext<State>) {
     const file = { uri, name: uri.slice(uri.lastIndexOf('/') + 1), type: 'application/octet-stream' };
     try {
       return await context.uploadFileToOSS({ file, provider: 'cos_public' });
-    } catch (error) {
-      console.error('upload', error);
-      void alert('提示', '音频上传失败，请重新录制');
     } finally {
       await files.remove(uri);
     }
+  }
+
+  /** Ends the recording, and stores it. Nothing when that has failed: the user has been told. */
+  async function keepRecording(action: Action): Promise<StoredFile | undefined> {
+    try {
+      const uri = await endRecording(action);
+      if (uri) return await withLoading(() => upload(uri));
+    } catch (error) {
+      console.error('keepRecording', error);
+      void alert('提示', '音频上传失败，请重新录制');
+    }
+    return undefined;
   }
 
   const finishRecording = singleFlight(async (action: Action) => {
@@ -77,8 +86,7 @@ export function soundActions(context: PageContext<State>) {
       await dropRecording(action);
       return alert('提示', '录音时长不足3秒');
     }
-    const uri = await endRecording(action);
-    const file = uri && (await withLoading(() => upload(uri)));
+    const file = await keepRecording(action);
     // The back key closes the sheet also while the sound is on its way.
     if (!file || !state.record_pop) return;
     patch({

@@ -2,6 +2,8 @@ import { androidPermissions } from '#/platform/androidPermissions';
 import { bluetooth } from '#/platform/bluetooth';
 import { type BluetoothConnection } from '#/platform/types';
 import { wifi } from '#/platform/wifi';
+import { type DeviceEvent } from '#/records';
+import { type SocketTask } from '#/runtime/socket';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
 
@@ -22,7 +24,7 @@ afterEach(() => {
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 
 /** A page whose user allowed the phone's place at the second asking, chose a feeder and a network, and has just gone on. The feeder acknowledges when it is told to. */
-async function connecting(functions: Record<string, () => unknown> = {}) {
+async function connecting(functions: Parameters<typeof cloudFunctions>[0] = {}) {
   const acknowledgements: (() => void)[] = [];
   const connection: BluetoothConnection = {
     characteristics: [target],
@@ -48,7 +50,7 @@ async function connecting(functions: Record<string, () => unknown> = {}) {
     cloudFunctions({
       'config.get': () => ({ object: { data: { mqtt_base_url: 'broker.test' } } }),
       'device.get_create': () => ({
-        device: { data: { device_id: FEEDER.name } },
+        device: { data: { device_id: FEEDER.name, push_url_1080: '/live?key=secret' } },
         device_member: { id: 3, uuid: 'm1', data: { siteuser_id: 7 } },
       }),
       'device_member.update': () => ({ status: 'success' }),
@@ -58,6 +60,14 @@ async function connecting(functions: Record<string, () => unknown> = {}) {
   );
 
   const page = fakePage(workflowStoreOptionsFactory);
+  let push!: (message: { data: { result: DeviceEvent } }) => void;
+  const line = {
+    onOpen: (callback: () => void) => callback(),
+    onMessage: (callback: typeof push) => (push = callback),
+    onError() {},
+    close() {},
+  };
+  jest.spyOn(page.context.app, 'connectSocket').mockReturnValue(line as unknown as SocketTask);
   const permission = jest.spyOn(page.context, 'requestAndroidPermission');
   permission.mockResolvedValue({ status: 'granted' }).mockResolvedValueOnce({ status: 'denied' });
   await page.show();
@@ -69,8 +79,21 @@ async function connecting(functions: Record<string, () => unknown> = {}) {
   await page.run('func5', { data: { detail: { value: 'password' } } });
   await page.run('nextStep', { eventData: 3 });
   await pass(0);
-  return { ...page, acknowledge: (attempt: number) => acknowledgements[attempt]!() };
+  return {
+    ...page,
+    acknowledge: (attempt: number) => acknowledgements[attempt]!(),
+    event: (result: DeviceEvent) => push({ data: { result } }),
+  };
 }
+
+it('tells the maker of the events that came, and of no others, without the key to the picture', async () => {
+  const logged: unknown[] = [];
+  const { event } = await connecting({ 'device.get_log_wifi': ({ data }) => void logged.push(data) });
+  event({ type: 'deviceConnect', device_id: 'other' });
+  await pass(0);
+  expect(logged).toEqual([expect.objectContaining({ position: 'before_if', step: 4 })]);
+  expect(JSON.stringify(logged)).not.toContain('secret');
+});
 
 it('fills the ring once the feeder has answered, and tells when it is not heard of after that', async () => {
   const { state, acknowledge } = await connecting();

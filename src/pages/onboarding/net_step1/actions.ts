@@ -4,7 +4,7 @@ import { chinaTime, type DeviceEvent } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { deviceEvents } from '#/runtime/deviceEvents';
-import { askLiveReport } from '#/runtime/devices';
+import { askLiveReport, withoutKeys } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -59,17 +59,22 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (reply.status !== 'error') patch({ isMissing: !reply.device?.data._isAlive });
   }
 
+  /** What each entry tells of the page. */
+  function place() {
+    const { device, device_member, step } = context.store.state;
+    return { device: device && withoutKeys({ device, device_member: device_member! }).device, step };
+  }
+
   function onEvent(event: DeviceEvent) {
-    const { device, step } = context.store.state;
-    void log({ position: 'before_if', event: { data: { result: event } }, device, step });
+    void log({ position: 'before_if', event: { data: { result: event } }, ...place() });
     if (!isAwaited(event)) return;
     void log({ position: 'after_if', next: '下发配网，快速更新进度' });
     context.store.patch({ isMissing: false });
     void succeed();
   }
-  const openEvents = deviceEvents(context, onEvent, (event) => {
-    const { device, step } = context.store.state;
-    void log({ position: 'end', msg: 'ws连接错误', event, device, step });
+  const openEvents = deviceEvents(context, onEvent, {
+    onOpen() {},
+    onError: (event) => log({ position: 'end', msg: 'ws连接错误', event, ...place() }),
   });
 
   const hasNetworks = ({ wifi_options }: State) => wifi_options.some(({ value }) => value);
