@@ -15,7 +15,7 @@ test.describe('beside the phone', () => {
 
     await app.getByPlaceholder('请输入手机号码').fill('13800000001');
     await app.getByRole('button', { name: '获取验证码' }).click();
-    await expect(page.getByText('13800000001')).toBeVisible();
+    await expect(page.getByRole('listitem').getByText('13800000001')).toBeVisible();
     await expect(page.getByTitle('复制验证码')).toHaveText(/^\d{6}$/);
 
     const dispensed = page.getByRole('definition').nth(2);
@@ -44,10 +44,15 @@ test.describe('beside the phone', () => {
     ]);
   });
 
-  test('the address names the language of the app', async ({ page }) => {
+  test('the address names the language of the app and of all that surrounds it', async ({ page }) => {
     await page.goto('/?lang=en');
+    await expect(page.getByRole('button', { name: 'Press feed key' })).toBeVisible();
     const app = page.frameLocator('iframe');
     await app.getByRole('button', { name: 'Agree' }).click();
+    await page
+      .getByRole('dialog', { name: 'send you notifications' })
+      .getByText('Allow', { exact: true })
+      .click();
     await expect(app.getByText('Close to your pet, anywhere')).toBeVisible();
   });
 });

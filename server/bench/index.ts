@@ -5,9 +5,11 @@ import path from 'node:path';
 
 import { permissionGroups } from '#/platform/permissionGroups';
 
+import { translationsFor } from '../api/translations';
 import { issueConsentCode } from '../api/wechat';
 import { wechatUsers } from '../api/wechatUsers';
 import { BrokenRequest } from '../base/brokenRequest';
+import { serverSettings } from '../base/settings';
 import { type FeederControls, type FeederRadio } from '../feeder';
 import { type MakerDesk } from '../maker/desk';
 import { type PaymentDesk } from '../shop/payments';
@@ -107,6 +109,10 @@ function registerPage(app: FastifyInstance): void {
       bundle: true,
       format: 'esm',
       target: 'es2022',
+      define: {
+        ENGLISH: JSON.stringify(translationsFor('en')),
+        DEMO_PASSWORD: JSON.stringify(serverSettings.demoPassword),
+      },
       write: false,
     });
     return outputFiles[0]!.contents;

@@ -19,6 +19,8 @@ export interface Letter {
   created: string;
   /** Mobile number. */
   from: string;
+  /** What it is, in the maker's words. */
+  about: string;
   text: string;
   /** Keys of stored pictures. */
   pictures: string[];
@@ -43,6 +45,8 @@ const numberOf = (siteuserId: number) => siteusers.byId(siteuserId)?.data.mobile
 
 const mobileOf = (memberUuid: string) => numberOf(members.get(memberUuid)!.data.siteuser_id);
 
+const lineOf = (...parts: string[]) => parts.filter(Boolean).join(' · ');
+
 const decisions = (call: string, id: number, [yes, no]: [string, string]) => [
   { text: yes, call, body: { id, accept: true } },
   { text: no, call, body: { id, accept: false } },
@@ -55,13 +59,15 @@ export const makerDesk: MakerDesk = {
       ...feedback.all().map(({ created, data: { mobile, content, images } }) => ({
         created,
         from: mobile,
+        about: '意见反馈',
         text: content,
         pictures: images,
       })),
       ...accountDeletions.all().map(({ created, data: { siteuser_id, remark } }) => ({
         created,
         from: numberOf(siteuser_id),
-        text: `申请注销账号：${remark}`,
+        about: '注销申请',
+        text: remark,
         pictures: [],
       })),
       ...orders
@@ -69,7 +75,8 @@ export const makerDesk: MakerDesk = {
         .map(({ created, data: { order_id, money, state, bank_remark, bank_images }, hidden }) => ({
           created,
           from: mobileOf(hidden.member_uuid),
-          text: `转账${yuan(money)}，订单 ${order_id}：${bank_remark}`,
+          about: '银行转账',
+          text: lineOf(yuan(money), order_id, bank_remark),
           pictures: bank_images.map(({ value }) => value),
           answers:
             state === 'topay'
@@ -81,7 +88,8 @@ export const makerDesk: MakerDesk = {
         .map((order) => ({
           created: order.created,
           from: mobileOf(order.data.member_uuid),
-          text: `订购${piecesOf(order)}台设备，${order.data.code}：${order.data.remark || '无备注'}`,
+          about: '设备订单',
+          text: lineOf(`× ${piecesOf(order)}`, order.data.code, order.data.remark),
           pictures: [],
           answers: decisions('partners/orders', order.id, ['发货', '取消订单']),
         })),
@@ -90,7 +98,8 @@ export const makerDesk: MakerDesk = {
         .map(({ id, created, data: { amount, remark, member_uuid } }) => ({
           created,
           from: mobileOf(member_uuid),
-          text: `申请提现${yuan(amount)}：${remark || '无说明'}`,
+          about: '提现申请',
+          text: lineOf(yuan(amount), remark),
           pictures: [],
           answers: decisions('partners/withdrawals', id, ['打款', '驳回']),
         })),

@@ -16,8 +16,7 @@ const chinese = {
   title: '协议条款',
   cancel: '拒绝并退出',
   confirm: '同意并继续',
-  terms: `
-我们非常重视您的个人信息和隐私保护，为了更好地保证您的个人权益，在您使用我们产品前，请务必仔细阅读所有条款：
+  terms: `我们非常重视您的个人信息和隐私保护，为了更好地保证您的个人权益，在您使用我们产品前，请务必仔细阅读所有条款：
 其中隐私政策将向您说明：
 1.为了向您提供交易服务，我们仅收集使用必要的信息；
 2.为了保证您的账号安全，您需要授权我们读取本机识别码；
@@ -26,8 +25,7 @@ const chinese = {
 5.未经您同意，我们不会向第三方提供您的信息；
 6.您可以查询、修改、删除您的个人信息，也可以申请注销账户。
 
-您可以点击同意并继续使用我们的App，或者点击拒绝并退出App。
-`,
+您可以点击同意并继续使用我们的App，或者点击拒绝并退出App。`,
 };
 
 /** The server is not asked for its translations before the user has agreed. */
@@ -35,8 +33,7 @@ const english: typeof chinese = {
   title: 'Terms and privacy',
   cancel: 'Decline',
   confirm: 'Agree',
-  terms: `
-Your personal data and your privacy matter to us. Please read all the terms before you use our product.
+  terms: `Your personal data and your privacy matter to us. Please read all the terms before you use our product.
 The privacy policy tells you:
 1. To serve you, we collect only the data that we need.
 2. To keep your account safe, we ask to read this phone's identifier.
@@ -45,8 +42,7 @@ The privacy policy tells you:
 5. We pass nothing on to others without your consent.
 6. You can look up, change and delete your personal data, and close your account.
 
-Agree to go on to the app, or decline to leave it.
-`,
+Agree to go on to the app, or decline to leave it.`,
 };
 
 /** What a build is given while its terms are still to be written. */

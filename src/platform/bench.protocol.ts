@@ -24,7 +24,7 @@ export interface PhoneState {
  */
 export interface Sheets {
   /** The phone keeps the answer, too. */
-  permission: { question: { group: PermissionGroup; text: string }; answer: boolean };
+  permission: { question: { group: PermissionGroup }; answer: boolean };
   /** The phone's share dialog. */
   share: { question: { message: string; url?: string }; answer: true };
   /** An address for another app: dialler, mail, browser. */

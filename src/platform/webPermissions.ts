@@ -4,10 +4,9 @@ import { decide, decisions, type PermissionGroup, permissionGroups } from './per
 import { type PermissionApi, type PermissionStatus } from './types';
 
 async function askUser(group: PermissionGroup): Promise<boolean | undefined> {
-  const text = `要允许“Drowsel”${permissionGroups[group].question}吗？`;
-  if (bench.phone()) return bench.ask('permission', { group, text });
+  if (bench.phone()) return bench.ask('permission', { group });
   return new Promise((resolve) => {
-    alert.show('', text, [
+    alert.show('', permissionGroups[group].question, [
       { text: '拒绝', onPress: () => resolve(decide(group, false)) },
       { text: '允许', onPress: () => resolve(decide(group, true)) },
     ]);

@@ -16,18 +16,22 @@ test('each text is translated once, in one file', () => {
   expect(sources.filter((source, index) => sources.indexOf(source) !== index)).toEqual([]);
 });
 
-test('each text that the app translates has its English', () => {
-  const root = path.join(__dirname, '../../../src');
-  const files = readdirSync(root, { recursive: true, encoding: 'utf8' }).filter(
-    (file) => /\.tsx?$/.test(file) && !/\.test\.|^test\//.test(file),
-  );
-  const texts = files.flatMap((file) =>
-    Array.from(
-      readFileSync(path.join(root, file), 'utf8').matchAll(/\b(?:t|toast|showToast)\(\s*'([^']*)'/g),
-      ([, text]) => text!,
-    ),
-  );
+const root = path.join(__dirname, '../../..');
+const isChinese = (text: string) => /\p{Script=Han}/u.test(text);
+
+test.each([
+  // What it translates by a function; texts in tables are on their own.
+  { folder: 'src', texts: /\b(?:t|toast|showToast)\(\s*'([^']*)'/g },
+  // All.
+  { folder: 'server/bench/page', texts: /['`]([^'`\n]*)['`]/g },
+])('each text of $folder has its English', ({ folder, texts }) => {
   const english = translationsFor('en')!;
-  expect(texts.length).toBeGreaterThan(0);
-  expect(texts.filter((text) => /\p{Script=Han}/u.test(text) && !Object.hasOwn(english, text))).toEqual([]);
+  const sources = readdirSync(path.join(root, folder), { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.tsx?$/.test(file) && !/\.test\.|^test\//.test(file))
+    .flatMap((file) =>
+      Array.from(readFileSync(path.join(root, folder, file), 'utf8').matchAll(texts), ([, text]) => text!),
+    )
+    .filter(isChinese);
+  expect(sources.length).toBeGreaterThan(0);
+  expect(sources.filter((text) => !Object.hasOwn(english, text))).toEqual([]);
 });

@@ -1,3 +1,5 @@
+import { t } from './texts';
+
 const SIZE = { width: 720, height: 960 };
 const CODE_SIZE = 300;
 const FRAME_MS = 100;
@@ -18,7 +20,7 @@ export function createCamera() {
     drawing.font = '22px sans-serif';
     if (!code) {
       drawing.fillStyle = '#FFFFFF';
-      drawing.fillText('在控制面板的“镜头前”里放一个二维码', SIZE.width / 2, SIZE.height / 2);
+      drawing.fillText(t('在控制面板的“镜头前”里放一个二维码'), SIZE.width / 2, SIZE.height / 2);
       return;
     }
     const [left, top] = [(SIZE.width - CODE_SIZE) / 2 + sway, (SIZE.height - CODE_SIZE) / 2 - sway];

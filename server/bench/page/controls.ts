@@ -1,21 +1,23 @@
 import { element } from '#/platform/element';
 
 import { tried } from './server';
+import { t } from './texts';
 
 type Child = Parameters<typeof element>[2];
 
+// Titles and labels translate themselves.
 export const card = (title: string, children: Child, id = '') =>
-  element('section', { className: 'card', id }, [element('h2', { textContent: title }), ...children!]);
+  element('section', { className: 'card', id }, [element('h2', { textContent: t(title) }), ...children!]);
 
 export const button = (text: string, press: () => unknown) =>
-  element('button', { type: 'button', textContent: text, onclick: tried(press) });
+  element('button', { type: 'button', textContent: t(text), onclick: tried(press) });
 
 /** A switch with its words; `show` sets it without a press. */
 export function toggle(text: string, change: (isOn: boolean) => unknown) {
   const box = element('input', { type: 'checkbox', role: 'switch' });
   box.onchange = tried(() => change(box.checked));
   return {
-    box: element('label', { className: 'switch' }, [text, box]),
+    box: element('label', { className: 'switch' }, [t(text), box]),
     show: (isOn: boolean) => {
       box.checked = isOn;
     },
@@ -36,9 +38,9 @@ export function choice<Value extends string>(
   );
   const group = element(
     'fieldset',
-    { className: 'choice', ariaLabel: label },
+    { className: 'choice', ariaLabel: t(label) },
     options.map(([value, text]) =>
-      element('label', {}, [boxes.get(value), element('span', { textContent: text })]),
+      element('label', {}, [boxes.get(value), element('span', { textContent: t(text) })]),
     ),
   );
   return {

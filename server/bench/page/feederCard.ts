@@ -3,6 +3,7 @@ import { element } from '#/platform/element';
 import { type FeederSwitches, type FeederView } from '../../feeder';
 import { button, card, choice, toggle } from './controls';
 import { call, tried } from './server';
+import { t } from './texts';
 
 const modes: Record<FeederView['mode'], string> = {
   unset: '未设置模式',
@@ -15,7 +16,7 @@ const timeOf = (chinaTime: string) => chinaTime.slice(11, 16);
 /** One feeder at a time, with the hands that can be laid on it. */
 export function feederCard() {
   let feeders: FeederView[] = [];
-  const select = element('select', { ariaLabel: '喂食器', onchange: () => draw() });
+  const select = element('select', { ariaLabel: t('喂食器'), onchange: () => draw() });
   const current = () => feeders.find(({ deviceId }) => deviceId === select.value);
 
   async function lay(control: string, fields?: object): Promise<void> {
@@ -67,20 +68,20 @@ export function feederCard() {
     const { today, nextFeeding, clockAhead } = feeder;
     state.textContent = [
       feeder.deviceId,
-      modes[feeder.mode],
-      feeder.pausedToday && '今日暂停',
-      nextFeeding && `下次 ${timeOf(nextFeeding)}`,
-      feeder.privacy && '摄像头已关闭',
-      feeder.network === null && '等待配网',
-      feeder.isUpdating && '升级中',
+      t(modes[feeder.mode]),
+      feeder.pausedToday && t('今日暂停'),
+      nextFeeding && t('下次 ${t1}', timeOf(nextFeeding)),
+      feeder.privacy && t('摄像头已关闭'),
+      feeder.network === null && t('等待配网'),
+      feeder.isUpdating && t('升级中'),
     ]
       .filter(Boolean)
       .join(' · ');
     const texts = [
-      `${feeder.storeGrams} 克`,
-      `${feeder.bowlGrams} 克`,
-      `${today.dispensings} 次 ${today.dispensedGrams} 克`,
-      `${today.eatings} 次 ${today.eatenGrams} 克`,
+      t('${t1} 克', feeder.storeGrams),
+      t('${t1} 克', feeder.bowlGrams),
+      t('${t1} 次 ${t2} 克', today.dispensings, today.dispensedGrams),
+      t('${t1} 次 ${t2} 克', today.eatings, today.eatenGrams),
     ];
     values.forEach(({ value }, index) => {
       value.textContent = texts[index]!;
@@ -92,12 +93,12 @@ export function feederCard() {
     pile.show(feeder.piled);
     failure.show(feeder.failsUpdate);
     radio.show(feeder.radio);
-    scale.textContent = `秤偏差 ${feeder.scaleError} 克`;
+    scale.textContent = t('秤偏差 ${t1} 克', feeder.scaleError);
     heard.textContent = feeder.heard
-      ? `喇叭：${feeder.heard.what} ${feeder.heard.at.slice(11, 19)}`
-      : '喇叭没有响过';
+      ? t('喇叭：${t1} ${t2}', t(feeder.heard.what), feeder.heard.at.slice(11, 19))
+      : t('喇叭没有响过');
     hear.disabled = !feeder.heard;
-    clock.textContent = `时钟 ${feeder.clock.slice(11, 19)}`;
+    clock.textContent = t('时钟 ${t1}', feeder.clock.slice(11, 19));
     realTime.disabled = clockAhead === 0;
   }
 
@@ -108,7 +109,9 @@ export function feederCard() {
       element(
         'dl',
         { className: 'pair' },
-        values.map(({ label, value }) => element('div', {}, [element('dt', { textContent: label }), value])),
+        values.map(({ label, value }) =>
+          element('div', {}, [element('dt', { textContent: t(label) }), value]),
+        ),
       ),
       element('div', { className: 'pair' }, [
         button('按出粮键', () => lay('button')),
@@ -120,7 +123,7 @@ export function feederCard() {
       online.box,
       bowl.group,
       element('details', {}, [
-        element('summary', { textContent: '故障与配网' }),
+        element('summary', { textContent: t('故障与配网') }),
         jam.box,
         pile.box,
         element('div', { className: 'row' }, [
@@ -131,7 +134,7 @@ export function feederCard() {
         failure.box,
         radio.group,
         element('div', { className: 'row' }, [
-          element('span', { textContent: '重新配网' }),
+          element('span', { textContent: t('重新配网') }),
           button('按重置键', () => lay('reset')),
         ]),
       ]),

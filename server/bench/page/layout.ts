@@ -1,4 +1,8 @@
-const SCREEN = { short: 360, long: 800 };
+const WIDTH = 360;
+/** In a low window the screen gets shorter first, then the phone smaller. */
+const LENGTH = { least: 640, most: 800 };
+/** The phone's frame with its keys, and what stays free above and below. */
+const FRAME = 54;
 const MARGIN = 24;
 
 /** In a window of a phone's size the app has it all. */
@@ -15,7 +19,8 @@ export function layOut(
   document.body.classList.toggle('is-phone', isFilling);
   phone.classList.toggle('landscape', isLandscape);
 
-  let [width, height] = isLandscape ? [SCREEN.long, SCREEN.short] : [SCREEN.short, SCREEN.long];
+  const length = Math.min(LENGTH.most, Math.max(LENGTH.least, innerHeight - MARGIN - FRAME));
+  let [width, height] = isLandscape ? [length, WIDTH] : [WIDTH, length];
   let turn = '';
   if (isFilling) {
     [width, height] = [innerWidth, innerHeight];

@@ -11,6 +11,7 @@ import { icon } from './icons';
 import { createPanel } from './panel';
 import { createPhone, type Phone } from './phone';
 import { call, tried } from './server';
+import { t } from './texts';
 
 async function obey(phone: Phone, order: Order): Promise<OrderAnswer> {
   try {
@@ -44,12 +45,14 @@ const namedByAddress = address.get('phone');
 if (namedByAddress !== null) phoneOfTab.set(namedByAddress);
 const language = address.get('lang');
 if (language) syncStore.set(MMKV_KEYS_APP.lang, language);
+document.documentElement.lang = syncStore.getString(MMKV_KEYS_APP.lang) ?? 'zh-cn';
 /** By which calls reach this phone. */
 const name = phoneOfTab.get() || 'phone';
 if (phoneOfTab.get()) document.title = `Drowsel · ${name}`;
 
 const handle = document.getElementById('handle')!;
 const panelPlace = document.getElementById('panel')!;
+panelPlace.ariaLabel = t('控制面板');
 
 let showPhone = () => {};
 const phone = createPhone(name, document.getElementById('stage')!, () => showPhone());
@@ -61,9 +64,10 @@ handle.append(icon('panel'));
 function openPanel(isOpen: boolean): void {
   document.body.classList.toggle('is-panel-open', isOpen);
   handle.ariaExpanded = String(isOpen);
-  handle.ariaLabel = isOpen ? '关闭控制面板' : '打开控制面板';
+  handle.ariaLabel = t(isOpen ? '关闭控制面板' : '打开控制面板');
   if (isOpen) handle.classList.remove('has-message');
 }
+openPanel(false);
 handle.onclick = () => openPanel(handle.ariaExpanded !== 'true');
 document.getElementById('stage')!.onclick = () => openPanel(false);
 panelPlace.onkeydown = ({ key }) => {

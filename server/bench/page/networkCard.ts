@@ -3,6 +3,7 @@ import { element } from '#/platform/element';
 import { type PhoneSettings } from '../actions';
 import { card, choice, toggle } from './controls';
 import { type Phone } from './phone';
+import { t } from './texts';
 
 export function networkCard(phone: Phone) {
   const network = choice(
@@ -37,7 +38,9 @@ export function networkCard(phone: Phone) {
       wifi.value = settings.ssid;
       const password = networks.find(({ ssid }) => ssid === settings.ssid)?.password;
       hint.textContent =
-        password === undefined ? '喂食器的热点：从这里只能连到喂食器' : `这个 Wi-Fi 的密码是 ${password}`;
+        password === undefined
+          ? t('喂食器的热点：从这里只能连到喂食器')
+          : t('这个 Wi-Fi 的密码是 ${t1}', password);
     },
   };
 }

@@ -3,6 +3,7 @@ import { element } from '#/platform/element';
 
 import { icon } from './icons';
 import { type Sheet, type SheetButton } from './sheets';
+import { t } from './texts';
 
 export function drawSheet(
   { title, text, detail, page, buttons }: Sheet,
@@ -47,7 +48,7 @@ export const drawNotification = (
       element('strong', { textContent: title }),
       element('span', { textContent: content }),
     ]),
-    element('button', { type: 'button', ariaLabel: '清除通知', onclick: () => touch('clear') }, [
+    element('button', { type: 'button', ariaLabel: t('清除通知'), onclick: () => touch('clear') }, [
       icon('close'),
     ]),
   ]);

@@ -32,8 +32,13 @@ export function createPanel(place: HTMLElement, phone: Phone) {
   );
 
   const showPhone = () => [network, apps, permissions, camera].forEach(({ show }) => show());
-  // The app decides about permissions in its own window.
-  window.addEventListener('storage', permissions.show);
+  // The app signs in and decides about permissions in its own window.
+  const showStored = () => {
+    inbox.showAccount();
+    permissions.show();
+  };
+  window.addEventListener('storage', showStored);
+  showStored();
   showPhone();
 
   return { showPhone, showInbox: inbox.show, showFeeders: feeder.show, showLetters: maker.show };

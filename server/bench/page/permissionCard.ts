@@ -3,6 +3,7 @@ import { decisions, type PermissionGroup, permissionGroups } from '#/platform/pe
 
 import { card, toggle } from './controls';
 import { type Phone } from './phone';
+import { t } from './texts';
 
 /** What the user has allowed the app, as the phone's settings list it. */
 export function permissionCard(phone: Phone) {
@@ -27,7 +28,7 @@ export function permissionCard(phone: Phone) {
         }),
       );
       if (!known.length)
-        list.append(element('p', { className: 'hint', textContent: '应用还没有申请过权限' }));
+        list.append(element('p', { className: 'hint', textContent: t('应用还没有申请过权限') }));
     },
   };
 }

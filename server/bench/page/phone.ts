@@ -23,6 +23,7 @@ import { drawNotification, drawSheet } from './overlays';
 import { createRadio } from './radio';
 import { notice, tried } from './server';
 import { type Sheet, type SheetButton, sheetOf } from './sheets';
+import { t } from './texts';
 
 const STATUS_BAR_HEIGHT = 28;
 /** Where the phone is: Shenzhen. */
@@ -47,11 +48,11 @@ const keyLabels: Record<Key, string> = { back: '返回', home: '回到桌面', r
 export const drawKeys = (press: (key: Key) => void) =>
   element(
     'nav',
-    { className: 'keys', ariaLabel: '手机按键' },
+    { className: 'keys', ariaLabel: t('手机按键') },
     (Object.keys(keyLabels) as Key[]).map((key) =>
       element(
         'button',
-        { type: 'button', ariaLabel: keyLabels[key], title: keyLabels[key], onclick: () => press(key) },
+        { type: 'button', ariaLabel: t(keyLabels[key]), title: t(keyLabels[key]), onclick: () => press(key) },
         [icon(key)],
       ),
     ),
@@ -108,7 +109,7 @@ export function createPhone(name: string, stage: HTMLElement, onChange: () => vo
     notificationPlace,
   ]);
   const keys = drawKeys(press);
-  const body = element('section', { className: 'phone', ariaLabel: '手机' }, [screen, keys]);
+  const body = element('section', { className: 'phone', ariaLabel: t('手机') }, [screen, keys]);
   stage.append(body);
 
   const state = (): PhoneState => ({

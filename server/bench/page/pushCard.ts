@@ -3,10 +3,11 @@ import { element } from '#/platform/element';
 import { card } from './controls';
 import { type Phone } from './phone';
 import { tried } from './server';
+import { t } from './texts';
 
 export function pushCard(phone: Phone) {
   const field = (label: string, value: string, isNeeded = true) =>
-    element('input', { value, placeholder: label, ariaLabel: label, required: isNeeded });
+    element('input', { value: t(value), placeholder: t(label), ariaLabel: t(label), required: isNeeded });
   const title = field('标题', '喂食提醒');
   const content = field('内容', '小橘刚刚吃了一餐');
   const link = field('点开的页面，如 app_kestrino-dcenter', '', false);
@@ -22,7 +23,7 @@ export function pushCard(phone: Phone) {
           void send();
         },
       },
-      [title, content, link, element('button', { textContent: '发送' })],
+      [title, content, link, element('button', { textContent: t('发送') })],
     ),
   ]);
 }

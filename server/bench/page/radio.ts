@@ -46,7 +46,7 @@ export function createRadio(settings: Readonly<PhoneSettings>, join: (ssid: stri
     'bluetooth-scan'() {
       checkBluetooth();
       const feeders = around.feeders.map(({ deviceId }) => ({ id: deviceId, name: deviceId }));
-      return [{ id: 'headphones', name: '小满的耳机' }, ...feeders];
+      return [{ id: 'headphones', name: 'Buds 3' }, ...feeders];
     },
     'bluetooth-connect'({ id }) {
       checkBluetooth();

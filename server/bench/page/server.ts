@@ -1,3 +1,5 @@
+import { t } from './texts';
+
 /** A control of the bench, called as a test would call it. Rejects with the server's words. */
 export async function call<Answer>(path: string, body: object = {}): Promise<Answer> {
   const response = await fetch(`/bench/${path}`, {
@@ -12,9 +14,10 @@ export async function call<Answer>(path: string, body: object = {}): Promise<Ans
   return answer;
 }
 
-/** Says at the foot of the page what could not be done. */
-export function notice(text: string): void {
+/** Says it at the foot of the page, in the language of the phone. */
+export function notice(source: string, ...values: unknown[]): void {
   const place = document.getElementById('notice')!;
+  const text = t(source, ...values);
   place.textContent = text;
   setTimeout(() => {
     if (place.textContent === text) place.textContent = '';

@@ -1,8 +1,10 @@
 import { type Ask, type SheetKind, type Sheets } from '#/platform/bench.protocol';
-import { decide } from '#/platform/permissionGroups';
+import { decide, permissionGroups } from '#/platform/permissionGroups';
+import { translateLine } from '#/records/serverLine';
 
 import { type WechatUser } from '../../api/wechatUsers';
 import { call } from './server';
+import { t } from './texts';
 
 export interface SheetButton {
   text: string;
@@ -22,72 +24,72 @@ export interface Sheet {
   buttons: SheetButton[];
 }
 
-const close: SheetButton = { text: '关闭', isMain: true, answer: () => true };
 const done = () => true;
+const close = (): SheetButton => ({ text: t('关闭'), isMain: true, answer: done });
 
 const places = ['发送给朋友', '分享到朋友圈', '添加到收藏'];
 const schemes: Record<string, string> = { 'tel:': '拨号', 'mailto:': '写邮件', 'sms:': '发短信' };
 
 const pay = (app: string, order: unknown): Sheet => ({
-  title: app,
-  text: '确认支付这笔订单？',
+  title: t(app),
+  text: t('确认支付这笔订单？'),
   detail: call<{ text: string }>('payments/look', { order }).then(
-    ({ text }) => text,
-    (error: Error) => error.message,
+    ({ text }) => translateLine(text, t),
+    (error: Error) => t(error.message),
   ),
   buttons: [
-    { text: '取消' },
-    { text: '确认支付', isMain: true, answer: () => call('payments', { order }).then(done) },
+    { text: t('取消') },
+    { text: t('确认支付'), isMain: true, answer: () => call('payments', { order }).then(done) },
   ],
 });
 
 /** A web page opens over the app, any other address in the app that serves it. */
 function opened({ url }: { url: string }): Sheet {
   const { protocol, pathname } = new URL(url, location.href);
-  if (/^(https?|blob):$/.test(protocol)) return { title: url, text: '', page: url, buttons: [close] };
-  return { title: schemes[protocol] ?? '打开其他应用', text: decodeURI(pathname), buttons: [close] };
+  if (/^(https?|blob):$/.test(protocol)) return { title: url, text: '', page: url, buttons: [close()] };
+  return { title: t(schemes[protocol] ?? '打开其他应用'), text: decodeURI(pathname), buttons: [close()] };
 }
 
 const drawings: { [Kind in SheetKind]: (question: never, user: WechatUser) => Sheet } = {
-  permission: ({ group, text }: Sheets['permission']['question']) => ({
+  permission: ({ group }: Sheets['permission']['question']) => ({
     title: '',
-    text,
+    text: t(permissionGroups[group].question),
     buttons: [
-      { text: '允许', isMain: true, answer: () => decide(group, true) },
-      { text: '拒绝', answer: () => decide(group, false) },
+      { text: t('允许'), isMain: true, answer: () => decide(group, true) },
+      { text: t('拒绝'), answer: () => decide(group, false) },
     ],
   }),
   share: ({ message, url }: { message: string; url?: string }) => ({
-    title: '分享',
+    title: t('分享'),
     text: message,
     detail: url,
     buttons: [
       {
-        text: '复制',
+        text: t('复制'),
         isMain: true,
         answer: () => navigator.clipboard.writeText([message, url].filter(Boolean).join(' ')).then(done),
       },
-      { text: '取消' },
+      { text: t('取消') },
     ],
   }),
   open: opened,
   browser: opened,
   'wechat-authorize': (_question, { nickname, openid }) => ({
-    title: '微信',
-    text: 'Drowsel 申请获取你的昵称和头像',
+    title: t('微信'),
+    text: t('Drowsel 申请获取你的昵称和头像'),
     detail: nickname,
     buttons: [
-      { text: '拒绝' },
-      { text: '允许', isMain: true, answer: () => call(`wechat-users/${openid}/consent`) },
+      { text: t('拒绝') },
+      { text: t('允许'), isMain: true, answer: () => call(`wechat-users/${openid}/consent`) },
     ],
   }),
   'wechat-share': ({ title, url, scene }: { title: string; url: string; scene: number }) => ({
-    title: '微信',
-    text: `${places[scene] ?? places[0]}：${title}`,
+    title: t('微信'),
+    text: `${t(places[scene] ?? places[0]!)}${t('：')}${title}`,
     detail: url,
-    buttons: [{ text: '取消' }, { text: '发送', isMain: true, answer: done }],
+    buttons: [{ text: t('取消') }, { text: t('发送'), isMain: true, answer: done }],
   }),
-  'wechat-chat': () => ({ title: '微信', text: '客服会话已在微信中打开', buttons: [close] }),
+  'wechat-chat': () => ({ title: t('微信'), text: t('客服会话已在微信中打开'), buttons: [close()] }),
   'wechat-pay': ({ order }: { order: unknown }) => pay('微信支付', order),
   'alipay-pay': ({ order }: { order: unknown }) => pay('支付宝', order),
 };
