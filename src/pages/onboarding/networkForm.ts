@@ -57,7 +57,10 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
         .filter((name) => name && !name.startsWith(FEEDER_HOTSPOT)),
     );
     console.log('wifiList', [...names]);
-    if (names.size) page.store.patch({ wifi_options: optionsOf([...names]) });
+    if (!names.size) return;
+    // What was chosen before stays so.
+    const position = [...names].indexOf(context.store.state.ssid ?? '');
+    page.store.patch({ wifi_options: optionsOf([...names]), ssidBind: Math.max(0, position) });
   }
 
   const listNetworks = () =>

@@ -1,6 +1,8 @@
 import { type PageSlug } from '#/config/pages';
+import { appState } from '#/platform/appState';
 import { type AppConfig, type Device, type DeviceEvent, type DeviceMember } from '#/records';
 import { type PageContext } from '#/runtime/context';
+import { askLiveReport } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
 import { pageTimers } from '#/runtime/timers';
@@ -16,34 +18,45 @@ export interface ProvisioningState extends NetworkFormState {
   device_member: DeviceMember | null;
   /** Percent. */
   progress: number;
+  /** "success" once the feeder has taken its settings. */
   linkStatus: 'linking' | 'success' | 'fail';
+  /** What the server knows of it then: nothing yet, its network, that it is online. */
+  arrival: 'untold' | 'told' | 'home';
 }
+
+const notBegun = { progress: 0, linkStatus: 'linking', arrival: 'untold' } as const;
 
 export const provisioningState = (): ProvisioningState => ({
   ...networkFormState(),
+  ...notBegun,
   step: 1,
   config: null,
   device: null,
   device_member: null,
-  progress: 0,
-  linkStatus: 'linking',
 });
+
+/** It has taken its settings long ago, and is not heard of: it is slow, or the password was wrong. */
+export const isMissing = ({ progress, arrival }: ProvisioningState) => progress === 100 && arrival !== 'home';
 
 const LAST_STEP = 4;
 
 /** A point of progress each second, up to here; then the feeder has had its time. */
 const TIME_OUT_AT = 91;
-/** The phone may still be on its way from the feeder's network to its own. */
-const STORE_AGAIN_MS = 3000;
-const STORE_TRIES = 20;
+/** So long after its answer, most feeders are online, and the phone has left their network. */
+const ARRIVAL_MS = 20_000;
+const LOOK_AGAIN_MS = 2000;
 const READ_MS = 500;
 
-/** Tells that the feeder is home, and opens the page that follows. */
-export function finishing<S>(context: PageContext<S>, next: PageSlug) {
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Tells that the feeder is home, if it is, and opens the page that follows. */
+export function finishing<S extends ProvisioningState>(context: PageContext<S>, next: PageSlug) {
   const { openPage, singleFlight, toast } = pageActions(context);
   return singleFlight(async () => {
-    toast('配网成功');
-    await new Promise((resolve) => setTimeout(resolve, READ_MS));
+    if (context.store.state.arrival === 'home') {
+      toast('配网成功');
+      await pause(READ_MS);
+    }
     openPage(next);
   });
 }
@@ -51,18 +64,18 @@ export function finishing<S>(context: PageContext<S>, next: PageSlug) {
 interface ProvisioningOptions {
   /** Time of each point of progress once the feeder has answered. */
   fillMs: number;
-  /** After the user has read what went wrong. */
-  onFailure: () => unknown;
-  /** The feeder has its network, and the server knows. */
+  /** Which step a failed attempt leads back to; without one, the last step says that it has failed. */
+  stepAfterFailure?: number;
+  /** The feeder is home, and the ring is full. */
   onDone?: () => unknown;
 }
 
 /** The last step: how a feeder is waited for, and what happens once it has answered. */
 export function provisioning<S extends ProvisioningState>(
   context: PageContext<S>,
-  { fillMs, onFailure, onDone }: ProvisioningOptions,
+  { fillMs, stepAfterFailure, onDone }: ProvisioningOptions,
 ) {
-  const { alert, confirm, request } = pageActions(context);
+  const { confirm, loadConfig, reportRefusal, request } = pageActions(context);
   const { every } = pageTimers(context);
   let stopCount = () => {};
   /** What an earlier attempt still brings does not concern the next one. */
@@ -71,10 +84,19 @@ export function provisioning<S extends ProvisioningState>(
   const page: SharedPage<ProvisioningState> = context;
   const isCurrent = (mine: number) => context.isAlive && mine === attempt;
 
+  /** Makes the feeder the user's. False when that is refused; the user has been told why. */
+  async function claim(device_id: string): Promise<boolean> {
+    if (!context.store.state.config) page.store.patch({ config: await loadConfig() });
+    const reply = await request('device.get_create', { device_id });
+    if (reportRefusal(reply)) return false;
+    page.store.patch({ device: reply.device, device_member: reply.device_member });
+    return true;
+  }
+
   /** Shows the last step, and begins to count. Returns the number of the attempt. */
   function begin(): number {
     const mine = ++attempt;
-    page.store.patch({ step: LAST_STEP, progress: 0, linkStatus: 'linking' });
+    page.store.patch({ ...notBegun, step: LAST_STEP });
     stopCount();
     stopCount = every(1000, async (seconds) => {
       page.store.patch({ progress: Math.min(seconds, TIME_OUT_AT) });
@@ -84,14 +106,28 @@ export function provisioning<S extends ProvisioningState>(
       // The feeder may have answered while the user was reading.
       if (context.store.state.linkStatus === 'linking') fail(mine);
     });
+    if (mine > 1) void lookForLatecomer(mine);
     return mine;
+  }
+
+  /** An earlier attempt may have brought the feeder home after all. It then hears no phone any more. */
+  async function lookForLatecomer(mine: number): Promise<void> {
+    const { device } = context.store.state;
+    const reply = device && (await askLiveReport(context, device.uuid));
+    if (reply && reply.status !== 'error' && reply.device?.data._isAlive) await succeed(mine);
+  }
+
+  /** Ends the attempt, and shows an earlier step with all that was typed there. */
+  function backTo(step: number): void {
+    end();
+    page.store.patch({ step });
   }
 
   function fail(mine: number): void {
     if (!isCurrent(mine)) return;
     stopCount();
-    page.store.patch({ linkStatus: 'fail' });
-    onFailure();
+    if (stepAfterFailure) backTo(stepAfterFailure);
+    else page.store.patch({ linkStatus: 'fail' });
   }
 
   function end(): void {
@@ -99,44 +135,57 @@ export function provisioning<S extends ProvisioningState>(
     stopCount();
   }
 
-  /** Only a device whose network the server knows is listed. */
-  async function storeNetwork() {
-    const { device_member, ssid: wifi_ssid, password: wifi_pwd } = context.store.state;
-    const values = { id: device_member!.id, formData: { wifi_ssid: wifi_ssid!, wifi_pwd } };
-    for (let tries = 1; ; tries++) {
-      const reply = await request('device_member.update', values);
+  /** Tells the server the feeder's network, without which it is not listed, and looks whether it has come. */
+  async function receive(mine: number): Promise<void> {
+    const { arrival, device, device_member, ssid, password } = context.store.state;
+    if (arrival === 'untold') {
+      const formData = { wifi_ssid: ssid!, wifi_pwd: password };
+      const reply = await request('device_member.update', { id: device_member!.id, formData });
       const isUnreachable = reply.status === 'error' && reply.error !== undefined;
-      if (!isUnreachable || tries === STORE_TRIES) return reply;
-      await new Promise((resolve) => setTimeout(resolve, STORE_AGAIN_MS));
+      // The phone may still be on its way from the feeder's network to its own.
+      if (isUnreachable || !isCurrent(mine)) return;
+      if (reportRefusal(reply)) return fail(mine);
+      page.store.patch({ arrival: 'told' });
     }
+    const reply = await askLiveReport(context, device!.uuid);
+    if (reply.status === 'error' || !isCurrent(mine)) return;
+    // The feeder's own answer has to do where the server does not tell.
+    if (reply.device?.data._isAlive !== false) page.store.patch({ arrival: 'home' });
   }
 
   /** The feeder has answered. Also good when its time was over, as long as nobody has begun anew. */
   async function succeed(mine = attempt): Promise<void> {
-    if (!isCurrent(mine) || context.store.state.linkStatus === 'success') return;
-    const { progress } = context.store.state;
-    let isStored = false;
+    const { state } = context.store;
+    const { linkStatus, progress } = state;
+    if (!isCurrent(mine) || linkStatus === 'success') return;
     page.store.patch({ linkStatus: 'success' });
+    /** The ring and the feeder both have to be there; the later one ends it. */
+    const conclude = () => {
+      if (state.progress === 100 && state.arrival === 'home') onDone?.();
+    };
     stopCount();
     stopCount = every(fillMs, (count) => {
-      const reached = Math.min(progress + count, isStored ? 100 : 99);
+      const isFull = state.arrival === 'home' || count * fillMs >= ARRIVAL_MS;
+      const reached = Math.min(progress + count, isFull ? 100 : 99);
       page.store.patch({ progress: reached });
       if (reached < 100) return;
       stopCount();
-      onDone?.();
+      conclude();
     });
-    const reply = await storeNetwork();
-    isStored = reply.status !== 'error';
-    if (isStored || !isCurrent(mine)) return;
-    await alert('提示', reply.message || '操作错误！');
-    fail(mine);
+    while (isCurrent(mine) && state.linkStatus === 'success') {
+      if (appState.current() === 'active') await receive(mine);
+      if (state.arrival === 'home') return conclude();
+      await pause(LOOK_AGAIN_MS);
+    }
   }
 
   /** The server tells that a device is online; it may be the one that is waited for. */
-  function isAwaited({ type, device_id }: DeviceEvent): boolean {
+  function hear({ type, device_id }: DeviceEvent): boolean {
     const { step, device } = context.store.state;
-    return type === 'deviceConnect' && step === LAST_STEP && device?.data.device_id === device_id;
+    const isIts = type === 'deviceConnect' && step === LAST_STEP && device?.data.device_id === device_id;
+    if (isIts) void succeed();
+    return isIts;
   }
 
-  return { begin, fail, end, succeed, isCurrent, isAwaited };
+  return { claim, begin, backTo, fail, end, succeed, isCurrent, hear };
 }

@@ -1,7 +1,7 @@
 import { settings } from '#/config/settings';
 import { androidVersion } from '#/platform/androidVersion';
 import { bluetooth } from '#/platform/bluetooth';
-import { type BluetoothDevice } from '#/platform/types';
+import { type BluetoothConnection, type BluetoothDevice } from '#/platform/types';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 
@@ -58,22 +58,30 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!isGranted) void alert('提示', '请授予蓝牙权限');
   }
 
+  /** Writes the test message to one feeder. The console names the step that failed. */
   async function provision({ id }: BluetoothDevice): Promise<void> {
+    let failure = '蓝牙连接失败报错了';
+    let connection: BluetoothConnection | undefined;
     console.log('peripheralId', id);
-    const connection = await bluetooth.connect(id);
-    console.log('蓝牙连接成功', connection.characteristics);
     try {
+      connection = await bluetooth.connect(id);
+      console.log('蓝牙连接成功', connection.characteristics);
       const notifier = connection.characteristics.find(({ canNotify }) => canNotify);
       const target = connection.characteristics.find(({ canWrite }) => canWrite);
-      if (!notifier || !target) throw new Error('characteristics are missing');
+      if (!notifier) throw new Error('nothing to be notified by');
+      failure = 'Notification error:';
       await connection.onNotify(notifier, () => {});
       console.log('Notification started');
+      if (!target) throw new Error('nothing to write to');
+      failure = '写入报错了 | e';
       console.log('params', id, target.service, target.id);
       const message = bluetoothMessage(testBinding, settings.testSsid, settings.testPassword);
       await connection.write(target, message, PIECE_SIZE);
       console.log('writeWifiRes', id);
+    } catch (error) {
+      console.log(failure, id, error);
     } finally {
-      await connection.disconnect();
+      await connection?.disconnect().catch(() => {});
     }
   }
 
@@ -90,7 +98,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         log(`BleManagerDiscoverPeripheral id=${device.id} name=${device.name}`);
         log(`BleManagerDiscoverPeripheral args=${JSON.stringify(device)}`);
         if (!device.name.startsWith(FEEDER)) return;
-        provision(device).catch((error: unknown) => console.log('写入报错了 | e', device.id, error));
+        void provision(device);
       });
       log('scan started');
       setTimeout(() => {

@@ -6,6 +6,8 @@ import { createPage } from '#/runtime/createPage';
 import { FeederRow } from '../FeederRow';
 import { NetworkStep } from '../NetworkStep';
 import { ProgressFace } from '../ProgressFace';
+import { isMissing } from '../provisioning';
+import { ResultStep } from '../ResultStep';
 import { StepPage } from '../StepPage';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
@@ -76,53 +78,17 @@ function ChooseStep({ state, t, bind }: Page) {
   );
 }
 
-function ConnectStep({ state: { linkStatus, progress, isMissing }, s, t, bind }: Page) {
-  const hasFailed = linkStatus === 'fail';
-  const isDone = !hasFailed && progress === 100;
-  const [picture, text] = hasFailed
-    ? ['connect-failed', '设备连接失败']
-    : isMissing
-      ? ['connect', '设备尚未上线']
-      : ['connect-ok', '设备连接成功'];
+function ConnectStep({ state, s, t, bind }: Page) {
+  const retry = bind('View81:onClick:upStep:');
+  const done = bind('View41:onClick:linkSuccessBack:');
+  if (state.linkStatus === 'fail') return <ResultStep result="failed" onRetry={retry} />;
+  if (isMissing(state))
+    return <ResultStep result="missing" onRetry={retry} onDone={state.arrival === 'told' && done} />;
+  if (state.progress === 100) return <ResultStep result="home" onDone={done} />;
   return (
-    <StepPage
-      step={4}
-      heading={t('4.连接设备')}
-      hint={t('请将路由器、设备、手机尽量靠近')}
-      footer={
-        (hasFailed || isDone) && (
-          <View style={s.buttons}>
-            {(hasFailed || isMissing) && (
-              <PillButton
-                text={t('重试')}
-                look={hasFailed ? 'strong' : 'quiet'}
-                style={s.button}
-                onClick={bind('View81:onClick:upStep:')}
-              />
-            )}
-            {isDone && (
-              <PillButton
-                text={t('完成')}
-                style={s.button}
-                onClick={bind('View41:onClick:linkSuccessBack:')}
-              />
-            )}
-          </View>
-        )
-      }
-    >
-      {hasFailed || isDone ? (
-        <View style={s.result}>
-          <PivoracImage src={picture} style={s.resultPicture} />
-          <Text style={s.resultText}>{t(text)}</Text>
-          {isMissing && <Text style={s.caption}>{t('如果设备长时间未上线，请检查WIFI密码后重试')}</Text>}
-        </View>
-      ) : (
-        <>
-          <ProgressFace progress={progress} caption={t('设备连接中')} />
-          <Text style={s.caption}>{t('设备正在连接网络，请耐心等待')}</Text>
-        </>
-      )}
+    <StepPage step={4} heading={t('4.连接设备')} hint={t('请将路由器、设备、手机尽量靠近')}>
+      <ProgressFace progress={state.progress} caption={t('设备连接中')} />
+      <Text style={s.caption}>{t('设备正在连接网络，请耐心等待')}</Text>
     </StepPage>
   );
 }

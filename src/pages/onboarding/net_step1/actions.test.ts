@@ -7,6 +7,7 @@ import { type SocketTask } from '#/runtime/socket';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
 
+import { isMissing } from '../provisioning';
 import { workflowStoreOptionsFactory } from './actions';
 
 const FEEDER = { id: 'AA:01', name: 'KSO01F0001' };
@@ -54,7 +55,7 @@ async function connecting(functions: Parameters<typeof cloudFunctions>[0] = {}) 
         device_member: { id: 3, uuid: 'm1', data: { siteuser_id: 7 } },
       }),
       'device_member.update': () => ({ status: 'success' }),
-      'device_member.main_list': () => ({ device: { data: { _isAlive: false } } }),
+      'device_member.main_list': () => ({ device: { data: {} } }),
       ...functions,
     }),
   );
@@ -95,15 +96,45 @@ it('tells the maker of the events that came, and of no others, without the key t
   expect(JSON.stringify(logged)).not.toContain('secret');
 });
 
-it('fills the ring once the feeder has answered, and tells when it is not heard of after that', async () => {
-  const { state, acknowledge } = await connecting();
+const report = (data: object) => ({ 'device_member.main_list': () => ({ device: { data } }) });
+
+it.each([
+  ['is online', { _isAlive: true }],
+  ['is not told of', {}],
+])('takes the answer of a feeder that %s for its success', async (_, device) => {
+  const { state, acknowledge } = await connecting(report(device));
   await pass(20);
   expect([state.progress, state.linkStatus]).toEqual([20, 'linking']);
   acknowledge(0);
   await pass(7.9);
   expect([state.progress, state.linkStatus]).toEqual([99, 'success']);
   await pass(0.1);
-  expect([state.progress, state.isMissing]).toEqual([100, true]);
+  expect([state.progress, isMissing(state)]).toEqual([100, false]);
+});
+
+it('tells when the feeder is not heard of after its answer, and when it is', async () => {
+  const feeder = { _isAlive: false };
+  const { state, acknowledge } = await connecting(report(feeder));
+  acknowledge(0);
+  await pass(19);
+  expect([state.progress, isMissing(state)]).toEqual([99, false]);
+  await pass(1);
+  expect([state.progress, isMissing(state)]).toEqual([100, true]);
+  feeder._isAlive = true;
+  await pass(2);
+  expect(isMissing(state)).toBe(false);
+});
+
+it('finds a feeder that came home while its user tried again', async () => {
+  const feeder = { _isAlive: false };
+  const { state, run, acknowledge } = await connecting(report(feeder));
+  acknowledge(0);
+  await pass(21);
+  await run('upStep');
+  feeder._isAlive = true;
+  await run('nextStep', { eventData: 3 });
+  await pass(10);
+  expect([state.progress, isMissing(state)]).toEqual([100, false]);
 });
 
 it('gives up after 91 seconds; what the feeder says to that attempt does not count for the next', async () => {

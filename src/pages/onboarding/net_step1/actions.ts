@@ -4,7 +4,7 @@ import { chinaTime, type DeviceEvent } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { deviceEvents } from '#/runtime/deviceEvents';
-import { askLiveReport, withoutKeys } from '#/runtime/devices';
+import { withoutKeys } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -20,8 +20,6 @@ export interface State extends ProvisioningState {
   search: 'running' | 'off' | 'over';
   /** The feeder that is connected. */
   feeder: BluetoothDevice | null;
-  /** It took its settings, and has not been heard of since: the password may be wrong. */
-  isMissing: boolean;
 }
 type Action = StoreAction<State>;
 
@@ -30,14 +28,12 @@ const ASKS_FOR_BLUETOOTH = 31;
 const BLUETOOTH = ['android.permission.BLUETOOTH_SCAN', 'android.permission.BLUETOOTH_CONNECT'];
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, checkNetStatus, confirm, keep, loadConfig, reportRefusal, request, singleFlight, toast } =
+  const { alert, checkNetStatus, confirm, keep, loadConfig, request, singleFlight, toast } =
     pageActions(context);
   const networks = networkForm(context);
   const link = feederLink();
-  const { begin, fail, end, succeed, isCurrent, isAwaited } = provisioning(context, {
+  const { claim, begin, backTo, fail, end, succeed, isCurrent, hear } = provisioning(context, {
     fillMs: 100,
-    onFailure: () => {},
-    onDone: lookForFeeder,
   });
   let stopSearch = () => {};
 
@@ -47,17 +43,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     deviceList: [],
     search: 'running',
     feeder: null,
-    isMissing: false,
   });
 
+  /** Tells the maker how it goes. */
   const log = (data: object) =>
     request('device.get_log_wifi', { data: { ...data, currentTime: chinaTime() } });
-
-  async function lookForFeeder() {
-    const { state, patch } = context.store;
-    const reply = await askLiveReport(context, state.device!.uuid);
-    if (reply.status !== 'error') patch({ isMissing: !reply.device?.data._isAlive });
-  }
 
   /** What each entry tells of the page. */
   function place() {
@@ -67,10 +57,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   function onEvent(event: DeviceEvent) {
     void log({ position: 'before_if', event: { data: { result: event } }, ...place() });
-    if (!isAwaited(event)) return;
-    void log({ position: 'after_if', next: '下发配网，快速更新进度' });
-    context.store.patch({ isMissing: false });
-    void succeed();
+    if (hear(event)) void log({ position: 'after_if', next: '下发配网，快速更新进度' });
   }
   const openEvents = deviceEvents(context, onEvent, {
     onOpen() {},
@@ -139,21 +126,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     },
   );
 
-  /** Makes the feeder the user's. False when that is refused; the user has been told why. */
-  async function claim({ state, patch }: Action): Promise<boolean> {
-    const reply = await request('device.get_create', { device_id: state.feeder!.name });
-    if (reportRefusal(reply)) return false;
-    patch({ device: reply.device, device_member: reply.device_member });
-    return true;
-  }
-
-  const provision = singleFlight(async (action: Action) => {
-    const { state, patch } = action;
+  const provision = singleFlight(async ({ state }: Action) => {
     const { ssid, password, feeder } = state;
     if (!ssid || !password || !(await checkNetStatus())) return;
     const attempt = begin();
-    if (!state.config) patch({ config: await loadConfig() });
-    if (!(await claim(action))) return fail(attempt);
+    if (!(await claim(feeder!.name))) return fail(attempt);
     if (!isCurrent(attempt)) return;
     toast('尝试连接中');
     // Not waited for: a silent feeder never acknowledges.
@@ -169,18 +146,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (from === 3) return provision(action);
     action.patch({ step: 2 });
     await search(action);
-  }
-
-  function upStep({ patch }: Action) {
-    end();
-    patch({
-      step: 3,
-      progress: 0,
-      linkStatus: 'linking',
-      isMissing: false,
-      device: null,
-      device_member: null,
-    });
   }
 
   function onUnload() {
@@ -199,7 +164,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       connect,
       func4: networks.chooseNetwork,
       func5: keep('state.password'),
-      upStep,
+      upStep: () => backTo(3),
       linkSuccessBack: finishing(context, 'index'),
     },
   };

@@ -11,11 +11,6 @@ export const createStyles = (pm: Pm) =>
     searching: { flexDirection: 'row', alignItems: 'center', gap: pm(8), marginVertical: pm(20) },
     searchIcon: { width: pm(18), height: pm(18) },
     searchText: { color: colors.caption, fontSize: pm(13) },
-    result: { alignItems: 'center', marginTop: pm(40), gap: pm(16) },
-    resultPicture: { width: pm(220), height: pm(220) },
-    resultText: { color: colors.text, fontSize: pm(16), fontWeight: '600' },
-    buttons: { flexDirection: 'row', gap: pm(12) },
-    button: { flex: 1 },
     caption: { marginTop: pm(24), color: colors.caption, fontSize: pm(12), textAlign: 'center' },
   });
 

@@ -8,6 +8,8 @@ import { createPage, type ViewOf } from '#/runtime/createPage';
 
 import { NetworkStep } from '../NetworkStep';
 import { ProgressFace } from '../ProgressFace';
+import { isMissing } from '../provisioning';
+import { ResultStep } from '../ResultStep';
 import { StepPage } from '../StepPage';
 import { workflowStoreOptionsFactory } from './actions';
 
@@ -94,16 +96,28 @@ function ChooseStep({ state, t, bind }: Page) {
   );
 }
 
-const ConnectStep = ({ state: { progress }, t, bind }: Page) => (
-  <StepPage
-    step={4}
-    heading={t('4.连接设备')}
-    hint={t('请将路由器、设备、手机尽量靠近')}
-    footer={progress === 100 && <PillButton text={t('完成')} onClick={bind('View48:onClick:func9:')} />}
-  >
-    <ProgressFace progress={progress} caption={t(progress === 100 ? '设备配网成功' : '设备配网中')} />
-  </StepPage>
-);
+function ConnectStep({ state, t, bind }: Page) {
+  const { progress, arrival } = state;
+  const done = bind('View48:onClick:func9:');
+  if (isMissing(state))
+    return (
+      <ResultStep
+        result="missing"
+        onRetry={bind('View81:onClick:upStep:')}
+        onDone={arrival === 'told' && done}
+      />
+    );
+  return (
+    <StepPage
+      step={4}
+      heading={t('4.连接设备')}
+      hint={t('请将路由器、设备、手机尽量靠近')}
+      footer={progress === 100 && <PillButton text={t('完成')} onClick={done} />}
+    >
+      <ProgressFace progress={progress} caption={t(progress === 100 ? '设备配网成功' : '设备配网中')} />
+    </StepPage>
+  );
+}
 
 const steps = [ResetStep, HotspotStep, ChooseStep, ConnectStep];
 

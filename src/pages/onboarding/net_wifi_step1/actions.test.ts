@@ -1,8 +1,10 @@
 import { location } from '#/platform/location';
 import { wifi } from '#/platform/wifi';
+import { type AppConfig, type Device, type DeviceMember } from '#/records';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
 
+import { isMissing } from '../provisioning';
 import { workflowStoreOptionsFactory } from './actions';
 
 beforeEach(() => {
@@ -15,53 +17,69 @@ afterEach(() => {
 });
 
 /** The page with all that it has asked for, and the feeder that it is about. */
-function openNetworkStep() {
-  const feeder = { isOnline: false };
+function openNetworkStep({ code = 1, _isAlive }: { code?: number; _isAlive?: boolean } = {}) {
+  const feeder = { device_id: 'KSO01F0001', _isAlive };
   fakeServer(
     cloudFunctions({
       'device_member.update': () => ({ status: 'success' }),
-      'device_member.main_list': () => ({ device: { data: { _isAlive: feeder.isOnline } } }),
+      'device_member.main_list': () => ({ device: { data: feeder } }),
+      'device.get_create': ({ device_id }) => ({ device: { uuid: 'd2', data: { device_id } } }),
     }),
   );
-  jest.spyOn(wifi, 'whileOnWifi').mockResolvedValue({ json: async () => ({ code: 1 }) });
+  jest.spyOn(wifi, 'whileOnWifi').mockResolvedValue({ json: async () => ({ code }) });
   const page = fakePage(workflowStoreOptionsFactory);
-  page.context.store.commit('setState', {
-    'state.step': 3,
-    'state.ssid': '家',
-    'state.password': 'password',
-    'state.config': { data: { mqtt_base_url: 'broker.test', wifi_config_socket: 'http://feeder.test/' } },
-    'state.device': { uuid: 'd1', data: { device_id: 'KSO01F0001' } },
-    'state.device_member': { id: 3, uuid: 'm1', data: { siteuser_id: 7 } },
+  page.context.store.patch({
+    step: 3,
+    ssid: '家',
+    password: 'password',
+    device_id: feeder.device_id,
+    config: {
+      data: { mqtt_base_url: 'broker.test', wifi_config_socket: 'http://feeder.test/' },
+    } as AppConfig,
+    device: { uuid: 'd1', data: feeder } as Device,
+    device_member: { id: 3, uuid: 'm1', data: { siteuser_id: 7 } } as DeviceMember,
   });
   return { ...page, feeder };
 }
 
-test('a feeder that took its settings is home only once it is online', async () => {
-  const { feeder, ...page } = openNetworkStep();
-  void page.run('func11');
-  await jest.advanceTimersByTimeAsync(30_000);
-  expect(page.state.linkStatus).toBe('linking');
-  expect(page.messages).toEqual([]);
+const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 
-  feeder.isOnline = true;
-  await jest.advanceTimersByTimeAsync(5000);
-  expect(page.state.progress).toBe(100);
-  expect(page.messages).toEqual(['配网成功']);
+test('a feeder that takes its settings is home, where the server says nothing else', async () => {
+  const page = openNetworkStep();
+  void page.run('func11');
+  await pass(3);
+  expect([page.state.progress, page.messages]).toEqual([100, ['配网成功']]);
+  expect(page.opened).toHaveLength(1);
 });
 
 test('after a wrong password only that has to be entered again', async () => {
-  const { feeder, ...page } = openNetworkStep();
+  const { feeder, ...page } = openNetworkStep({ _isAlive: false });
   void page.run('func11');
-  await jest.advanceTimersByTimeAsync(95_000);
-  expect(page.navigation.goBack).not.toHaveBeenCalled();
-  expect(page.state).toMatchObject({ step: 2, ssid: '家', password: 'password', device: { uuid: 'd1' } });
+  await pass(21);
+  expect([isMissing(page.state), page.messages]).toEqual([true, []]);
 
+  await page.run('upStep');
   await page.run('func1', { eventData: 2 });
-  await page.run('func5', { data: { detail: { value: 'right' } } });
+  expect(page.state).toMatchObject({ step: 3, ssid: '家', password: 'password' });
   void page.run('func11');
-  feeder.isOnline = true;
-  await jest.advanceTimersByTimeAsync(5000);
-  expect(page.state.progress).toBe(100);
+  feeder._isAlive = true;
+  await pass(5);
+  expect(page.messages).toEqual(['配网成功']);
+});
+
+test('after a refusal the id can be put right, and is claimed only when it has changed', async () => {
+  const page = openNetworkStep({ code: 0 });
+  void page.run('func11');
+  await pass(90);
+  expect(page.messages).toEqual([]);
+  await pass(1);
+  expect(page.state).toMatchObject({ step: 1, device_id: 'KSO01F0001', ssid: '家' });
+
+  await page.run('func1', { eventData: 1 });
+  expect([page.state.step, page.state.device?.uuid]).toEqual([2, 'd1']);
+  page.context.store.patch({ step: 1, device_id: 'KSO01F0002' });
+  await page.run('func1', { eventData: 1 });
+  expect([page.state.step, page.state.device?.uuid]).toEqual([2, 'd2']);
 });
 
 test('whoever refuses the location is asked once, however often the page comes back', async () => {
@@ -82,4 +100,13 @@ test('says that the location service is off, and offers no network then', async 
   await page.show();
   expect(page.messages).toEqual([expect.stringContaining('打开手机的定位服务')]);
   expect(page.state.wifi_options).toEqual([]);
+});
+
+test('a network that was chosen stays the chosen one in a new list', async () => {
+  const page = openNetworkStep();
+  jest.spyOn(page.context, 'requestAndroidPermission').mockResolvedValue({ status: 'granted' });
+  const nearby = jest.spyOn(wifi, 'nearby');
+  nearby.mockResolvedValue(['邻居', '家'].map((SSID) => ({ SSID, level: 1 })));
+  await page.show();
+  expect(page.state).toMatchObject({ ssid: '家', ssidBind: 1 });
 });

@@ -3,7 +3,6 @@ import { wifi } from '#/platform/wifi';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { deviceEvents } from '#/runtime/deviceEvents';
-import { askLiveReport } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { takeScannedCode } from '#/runtime/scannedCode';
 import { type Action as StoreAction } from '#/runtime/store';
@@ -20,30 +19,19 @@ export interface State extends ProvisioningState {
 }
 type Action = StoreAction<State>;
 
-const LOOK_AGAIN_MS = 2000;
-
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const {
-    alert,
-    checkNetStatus,
-    keep,
-    loadConfig,
-    openPage,
-    reportRefusal,
-    request,
-    singleFlight,
-    withLoading,
-  } = pageActions(context);
+  const { alert, checkNetStatus, keep, loadConfig, openPage, singleFlight, withLoading } =
+    pageActions(context);
   const { listOnShow, chooseNetwork } = networkForm(context);
 
   const finish = finishing(context, 'dcenter');
-  const { begin, end, succeed, isAwaited, isCurrent } = provisioning(context, {
+  const { claim, begin, backTo, end, succeed, hear } = provisioning(context, {
     fillMs: 20,
-    // The feeder waits on its hotspot again; what was typed stays.
-    onFailure: () => context.store.patch({ step: 2 }),
+    // Where the feeder's id can be corrected.
+    stepAfterFailure: 1,
     onDone: finish,
   });
-  const openEvents = deviceEvents(context, (event) => isAwaited(event) && succeed());
+  const openEvents = deviceEvents(context, hear);
   let stopSsid: Stop | undefined;
 
   const onCreateState = (): State => ({ ...provisioningState(), device_id: '', currentSsid: null });
@@ -69,29 +57,21 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   /** Claims the feeder while the phone still reaches the server. */
-  const claim = singleFlight(async ({ state, patch }: Action) => {
-    if (!state.device_id.trim()) return alert('提示', '未输入正确设备ID');
-    if (!(await checkNetStatus())) return;
-    const reply = await withLoading(() => request('device.get_create', { device_id: state.device_id }));
-    if (reportRefusal(reply)) return;
-    const { device, device_member } = reply;
-    patch({ device, device_member, step: 2 });
+  const chooseFeeder = singleFlight(async ({ state, patch }: Action) => {
+    const id = state.device_id.trim();
+    if (!id) return alert('提示', '未输入正确设备ID');
+    // After a failure the phone may be on the feeder's network still, and needs no server for the same one.
+    const isClaimed = state.config && state.device?.data.device_id === id;
+    if (!isClaimed && !((await checkNetStatus()) && (await withLoading(() => claim(state.device_id)))))
+      return;
+    patch({ step: 2 });
   });
 
   /** Each step's button leads on from its own step only, however often it is tapped. */
   function nextStep(action: Action, { context: { eventData: from } }: ActionPayload<unknown, 1 | 2>) {
     if (action.state.step !== from) return;
-    if (from === 1) return claim(action);
+    if (from === 1) return chooseFeeder(action);
     action.patch({ step: 3 });
-  }
-
-  /** A feeder takes any password. That it comes online shows that this was the right one. */
-  async function awaitOnline(attempt: number) {
-    while (isCurrent(attempt)) {
-      const reply = await askLiveReport(context, context.store.state.device!.uuid);
-      if (reply.status !== 'error' && reply.device?.data._isAlive) return succeed(attempt);
-      await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN_MS));
-    }
   }
 
   async function configure({ state }: Action) {
@@ -109,7 +89,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       const reply = await wifi.whileOnWifi(() => fetch(url, { method: 'POST', headers, body }));
       const { code } = (await reply.json()) as { code?: unknown };
       console.log('请求成功:', code);
-      if (code === 1) await awaitOnline(attempt);
+      if (code === 1) void succeed(attempt);
     } catch (error) {
       console.log('请求失败:', error);
     }
@@ -135,6 +115,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       func15: refreshConfig,
       func16: takeCode,
       func17: () => openPage('scan'),
+      // The feeder waits on its hotspot again.
+      upStep: () => backTo(2),
     },
   };
 }
