@@ -30,6 +30,7 @@ jest.mock('react-native/Libraries/PermissionsAndroid/NativePermissionsAndroid', 
 const nothing = async () => null;
 const granted = async () => ({ status: 'granted', granted: true, canAskAgain: true, expires: 'never' });
 
+jest.requireMock('react-native/Libraries/AppState/AppState').default.currentState = 'active';
 const { default: modules } = jest.requireMock('react-native/Libraries/BatchedBridge/NativeModules');
 Object.assign(modules.Networking, { clearCookies() {} });
 modules.WifiManager = {
