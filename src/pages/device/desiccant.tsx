@@ -1,12 +1,15 @@
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { colors } from '#/kit/colors';
 import { useResizeContext } from '#/kit/resize';
-import { type DeviceMemberData } from '#/records';
+import { type DeviceMember, type DeviceMemberData } from '#/records';
 import { useCtrans } from '#/services/translations';
 
 /** Days after which a new desiccant is due. */
 export type Cycle = DeviceMemberData['dryer_config'];
 export const cycles: Record<Cycle, string> = { 15: '15天（适用于南方）', 28: '28天（适用于北方）' };
+
+/** The cycle by which a membership counts; a new one may have none of its own. */
+export const cycleOf = ({ data }: DeviceMember): Cycle => (data.dryer_config === '15' ? '15' : '28');
 
 interface CycleRowsProps {
   value: Cycle | null;

@@ -16,6 +16,11 @@ export interface Update {
   type: string;
   /** Nothing is heard of the device. */
   isOffline: boolean;
+  /** How far the device says that it comes next, and in how many milliseconds for each percent. */
+  nextProcess: number;
+  updateProcessTime: number;
+  /** By then it has to have told of itself, on this phone's clock. */
+  overdueAt: number;
 }
 export interface UpdateState extends DeviceState {
   /** What the device can take next; what it has, when there is nothing newer. */
@@ -51,12 +56,12 @@ function reportIn({ type, data = {} }: DeviceEvent): Report | undefined {
 
 const STEP_MS = 500;
 const SHORTEST_STEP_MS = 20;
-/** A device that updates speaks every second. After so long without a word it is asked how it went. */
+/** After so long without a word from the device, the server is asked how it goes. */
 const SILENCE_MS = 10_000;
-/** So often it may be silent though it is online: the app's own connection may have been the one that was lost. */
-const MAX_SILENCES = 1;
+/** So long a device may write its program without a word, once it has come as far as it said. */
+const WRITING_MS = 5 * 60_000;
 /** Between the start and the first report: most of the way, slowly. */
-const UNHEARD = { process: 80, stepMs: 2000 };
+const UNHEARD = { nextProcess: 80, updateProcessTime: 2000 };
 const FAILED = '升级失败，请重试';
 
 /**
@@ -65,15 +70,12 @@ const FAILED = '升级失败，请重试';
  */
 export function updateProgress<S extends UpdateState>(
   context: PageContext<S>,
-  onDone?: (update: Update) => unknown,
+  onEnd?: (isDone: boolean) => unknown,
 ) {
   const { toast } = pageActions(context);
   const listen = deviceEvents(context, hear);
-  let target = 0;
-  let stepMs = STEP_MS;
-  /** The last report of this visit. */
+  /** How far the device was to come by its last report; not known before the first one of a visit. */
   let told: number | undefined;
-  let silences = 0;
   let climbing: ReturnType<typeof setTimeout>;
   let waiting: ReturnType<typeof setTimeout>;
 
@@ -102,9 +104,9 @@ export function updateProgress<S extends UpdateState>(
     clearTimeout(climbing);
     const update = running();
     if (!update || !context.isAlive) return;
-    if (update.process < target) write({ process: update.process + 1 });
-    if (update.process >= 100) finish(update);
-    else climbing = setTimeout(climb, stepMs);
+    if (update.process < update.nextProcess) write({ process: update.process + 1 });
+    if (update.process >= 100) finish();
+    else climbing = setTimeout(climb, update.updateProcessTime);
   }
 
   function wait(): void {
@@ -112,27 +114,31 @@ export function updateProgress<S extends UpdateState>(
     waiting = setTimeout(() => context.isAlive && void ask(true), SILENCE_MS);
   }
 
-  function start(firmware: Firmware, { process, stepMs: pace } = UNHEARD): void {
-    set({ firmware, process: 0, type: '1', isOffline: false });
-    told = undefined;
-    silences = 0;
-    target = process;
-    stepMs = pace;
+  function aimAt(next: Pick<Update, 'nextProcess' | 'updateProcessTime'>): void {
+    const way = Math.max(0, next.nextProcess - page.store.state.updatingStateKeep!.process);
+    write({ ...next, overdueAt: Date.now() + way * next.updateProcessTime + WRITING_MS });
     wait();
     climb();
   }
 
-  function finish(update: Update): void {
+  function start(firmware: Firmware): void {
+    set({ firmware, process: 0, type: '1', isOffline: false, overdueAt: 0, ...UNHEARD });
+    told = 0;
+    aimAt(UNHEARD);
+  }
+
+  function finish(): void {
     pause();
     write({ process: 100, isOffline: false });
     context.setGlobalLocals(kept(), null);
-    void onDone?.(update);
+    void onEnd?.(true);
   }
 
   function fail(reason: string): void {
     pause();
     set(null);
     toast(reason);
+    void onEnd?.(false);
   }
 
   function hear(event: DeviceEvent): void {
@@ -148,31 +154,34 @@ export function updateProgress<S extends UpdateState>(
       if (!newest_version || process === 100) return;
       if (report.part && report.part !== newest_version.data.ota_type) return;
       start(newest_version);
+      told = undefined;
     }
-    // What the last report promised has come true by now; the first one of a visit tells where the device is.
+    // What the last report said has come true by now; the first one of a visit tells where the device is.
     const reached = Math.min(told ?? process, process, 99);
     write({
       process: Math.max(running()!.process, reached),
       type: report.type ?? '1',
       isOffline: false,
     });
-    told = target = process;
-    silences = 0;
-    stepMs = Math.max(report.stepMs || STEP_MS, SHORTEST_STEP_MS);
-    wait();
-    climb();
+    told = process;
+    aimAt({
+      nextProcess: process,
+      updateProcessTime: Math.max(report.stepMs || STEP_MS, SHORTEST_STEP_MS),
+    });
   }
 
-  /** Asks the device itself. When it goes on being silent though it is online, it has given up. */
+  /** Asks the server. A device that is online and overdue has given up; some servers know that sooner. */
   async function ask(isSilent: boolean): Promise<void> {
     const reply = await askLiveReport(context, context.store.state.device!.uuid);
     const update = running();
     if (!update || !context.isAlive) return;
     if (reply.status !== 'error' && reply.device) {
-      if (runs(reply.device, update.firmware)) return finish(update);
-      const isOnline = reply.device.data._isAlive;
-      if (isOnline || isSilent) write({ isOffline: !isOnline });
-      if (isOnline && isSilent && ++silences > MAX_SILENCES) return fail(FAILED);
+      if (runs(reply.device, update.firmware)) return finish();
+      const { _isAlive, _isUpdating } = reply.device.data;
+      const isOffline = _isAlive === false;
+      if (isSilent || !isOffline) write({ isOffline });
+      const hasGivenUp = _isUpdating === false || Date.now() > update.overdueAt;
+      if (isSilent && !isOffline && hasGivenUp) return fail(FAILED);
     }
     if (isSilent) wait();
   }
@@ -180,12 +189,11 @@ export function updateProgress<S extends UpdateState>(
   /** On every show, once the device is known: takes up what went on meanwhile. */
   function resume(device: Device): void {
     told = undefined;
-    silences = 0;
     if (!context.store.state.updatingStateKeep)
       set((context.getGlobalLocals(kept()) as Update | null) ?? null);
     const update = running();
     if (!update) return;
-    if (runs(device, update.firmware)) return finish(update);
+    if (runs(device, update.firmware)) return finish();
     wait();
     climb();
   }

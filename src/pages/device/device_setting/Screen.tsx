@@ -24,7 +24,7 @@ const FEW_DAYS = 7;
 
 function Settings({ page, device, device_member }: { page: Page } & DeviceRecords) {
   const { state, s, t, bind } = page;
-  const { dryer_days = 0, auth } = device_member.data;
+  const { dryer_days, auth } = device_member.data;
   return (
     <>
       <SettingsCard>
@@ -56,9 +56,11 @@ function Settings({ page, device, device_member }: { page: Page } & DeviceRecord
           icon="dry"
           label={t('干燥剂')}
           value={
-            <Text style={[s.days, dryer_days <= FEW_DAYS && s.daysFew]}>
-              {`${t('剩余')}${dryer_days}${t('天')}`}
-            </Text>
+            typeof dryer_days === 'number' && (
+              <Text style={[s.days, dryer_days <= FEW_DAYS && s.daysFew]}>
+                {`${t('剩余')}${dryer_days}${t('天')}`}
+              </Text>
+            )
           }
           onClick={bind('View6:onClick:func3:', { eventData: 'dryer_status' })}
         />

@@ -4,7 +4,7 @@ import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import { cycles, CycleRows } from '../desiccant';
+import { cycleOf, cycles, CycleRows } from '../desiccant';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles } from './styles';
 
@@ -14,8 +14,9 @@ export default createPage({
   workflowStoreOptionsFactory,
   render: ({ state, s, t, bind }) => (
     <DevicePage title={t('干燥剂')} state={state} onRetry={bind('EmptyView1:onClick:onShow:')}>
-      {(_, { data: { dryer_days = 0, dryer_config = '28' } }) => {
-        const isOver = dryer_days <= 0;
+      {(_, device_member) => {
+        const { dryer_days, dryer_config } = device_member.data;
+        const isOver = typeof dryer_days === 'number' && dryer_days <= 0;
         return (
           <>
             <SettingsCard>
@@ -32,7 +33,7 @@ export default createPage({
             <SettingsCard>
               <MenuRow
                 label={t('更换周期')}
-                value={t(cycles[dryer_config])}
+                value={t(cycles[cycleOf(device_member)])}
                 onClick={bind('View4:onClick:func5:')}
               />
             </SettingsCard>

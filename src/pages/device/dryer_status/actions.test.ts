@@ -6,7 +6,7 @@ import { workflowStoreOptionsFactory } from './actions';
 beforeEach(signInUser);
 afterEach(() => jest.restoreAllMocks());
 
-async function open(member: { dryer_config?: string; dryer_days: number }, message?: string) {
+async function open(member: { dryer_config?: string | null; dryer_days: number }, message?: string) {
   const sent: unknown[] = [];
   serveDevice(
     { member },
@@ -28,7 +28,9 @@ async function open(member: { dryer_config?: string; dryer_days: number }, messa
 
 it.each([
   ['28', 3, '15', -1],
-  ['28', 28, '15', 15],
+  ['28', 28, '15', 24],
+  ['15', 24, '28', 28],
+  [null, 10, '15', 6],
   ['15', 10, '28', 14],
 ])('goes from %s days with %i left to %s with %i', async (dryer_config, dryer_days, eventData, left) => {
   const { run, sent, shown } = await open({ dryer_config, dryer_days });

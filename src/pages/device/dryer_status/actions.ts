@@ -4,7 +4,7 @@ import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { type Cycle } from '../desiccant';
+import { type Cycle, cycleOf } from '../desiccant';
 
 export interface State extends DeviceState {
   /** The sheet with the cycles is open. */
@@ -38,20 +38,19 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const reset = singleFlight(async (action: Action) => {
     if (!(await confirm('是否确认重置干燥干燥剂天数?'))) return;
-    const { dryer_config = '28' } = action.state.device_member!.data;
-    if (await change(action, { dryer_days: Number(dryer_config) })) toast('干燥剂重置成功');
+    const days = Number(cycleOf(action.state.device_member!));
+    if (await change(action, { dryer_days: days })) toast('干燥剂重置成功');
   });
 
   const closeCycles = set({ 'state.pop_show': false });
 
   const chooseCycle = singleFlight(
     async (action: Action, { context: { eventData: cycle } }: ActionPayload<unknown, Cycle>) => {
-      const { dryer_config, dryer_days = 0 } = action.state.device_member!.data;
-      const days = dryer_days + (cycle === '15' ? -CYCLE_CHANGE_DAYS : CYCLE_CHANGE_DAYS);
-      const isDone =
-        cycle === dryer_config ||
-        (await change(action, { dryer_config: cycle, dryer_days: Math.min(days, Number(cycle)) }));
-      if (isDone) closeCycles(action);
+      const { device_member } = action.state;
+      const difference = cycle === '15' ? -CYCLE_CHANGE_DAYS : CYCLE_CHANGE_DAYS;
+      const dryer_days = (device_member!.data.dryer_days ?? 0) + difference;
+      const isSame = cycle === cycleOf(device_member!);
+      if (isSame || (await change(action, { dryer_config: cycle, dryer_days }))) closeCycles(action);
     },
   );
 

@@ -6,7 +6,7 @@ import { fakePage, signInUser } from '#/test/fakePage';
 
 import { workflowStoreOptionsFactory } from './actions';
 
-const device = { device_id: 'KSO1', version: 'V1.9.0|V2.0.1', device_member_uuid: 'm1', _isAlive: true };
+const device: Record<string, unknown> = { device_id: 'KSO1', device_member_uuid: 'm1' };
 const program = (ota_type: string, code: string) => ({ data: { ota_type, code, summary: '' } });
 const commands: object[] = [];
 let refusal: string | undefined;
@@ -14,7 +14,7 @@ let refusal: string | undefined;
 beforeEach(() => {
   signInUser();
   jest.useFakeTimers();
-  Object.assign(device, { version: 'V1.9.0|V2.0.1', _isAlive: true });
+  Object.assign(device, { version: 'V1.9.0|V2.0.1', _isAlive: true, _isUpdating: undefined });
   commands.length = 0;
   refusal = undefined;
   for (const key of Object.keys(GLOBAL_LOCALS)) delete GLOBAL_LOCALS[key];
@@ -102,15 +102,35 @@ it('takes an update up where the device is by now, also one that it did not star
 
 it.each([
   ['has the new program', { version: 'V1.10.0|V2.0.1' }, 100, []],
-  ['is online with the old one', {}, undefined, ['升级失败，请重试']],
+  ['is no longer at it', { _isUpdating: false }, undefined, ['升级失败，请重试']],
+  ['is online with the old one', {}, 8, []],
   ['is offline', { _isAlive: false }, 8, []],
-])('asks a device that fell silent: it %s', async (_, now, figure, told) => {
+])('asks how it goes when the device falls silent: it %s', async (_, now, figure, told) => {
   const { update, tell, shown, messages } = await visit();
   await update();
   tell({ process: 8, updateProcessTime: 100 });
   Object.assign(device, now);
   await pass(21_000);
   expect([shown(), messages]).toEqual([figure, told]);
+});
+
+it('climbs on between rare reports, and gives up minutes after the last that was promised', async () => {
+  const { update, tell, shown, messages, leave } = await visit();
+  await update();
+  await pass(60_000);
+  expect(shown()).toBe(31);
+  tell({ process: 50, updateProcessTime: 1000 });
+  expect(shown()).toBe(32);
+  await pass(10_000);
+  await leave();
+
+  const next = await visit();
+  await pass(60_000);
+  expect([next.shown(), next.messages]).toEqual([50, []]);
+  await pass(4 * 60_000);
+  expect(next.shown()).toBe(50);
+  await pass(60_000);
+  expect([next.shown(), next.messages, messages]).toEqual([undefined, ['升级失败，请重试'], []]);
 });
 
 it('can begin again after a failure, and begins nothing that is refused', async () => {

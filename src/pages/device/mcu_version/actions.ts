@@ -21,8 +21,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   });
   const closeProgress = set({ 'state.processPop': false });
 
-  const progress = updateProgress(context, async () => {
+  const progress = updateProgress(context, async (isDone) => {
     closeProgress(context.store);
+    if (!isDone) return;
     toast('单片机程序烧录完成');
     await load();
   });
