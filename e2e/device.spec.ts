@@ -1,6 +1,6 @@
-import { act, open, row } from './feeder';
+import { FAMILY, open, row } from './feeder';
 import { expect, test } from './fixtures';
-import { button, expectNotice, openHomeAlone } from './phone';
+import { button, expectNotice, goTo, openHome, openHomeAlone } from './phone';
 
 test('an owner names the feeder, and resets its desiccant', async ({ page, server }) => {
   const app = await open('device_setting', page, server);
@@ -23,14 +23,18 @@ test('an owner names the feeder, and resets its desiccant', async ({ page, serve
 });
 
 test('a feeder takes new firmware', async ({ page, server }) => {
-  const app = await open('device_setting', page, server);
+  const old = 'KSO01A0003';
+  const feeders = await server.bench<{ deviceId: string; uuid: string }[]>('feeders');
+  const { uuid } = feeders.find(({ deviceId }) => deviceId === old)!;
+  const app = await openHome(page, FAMILY);
+  await goTo(page, `app_kestrino-device_setting?uuid=${uuid}`);
   await row(app, '固件升级').click();
   await button(app, '升级').click();
   await expect(app.getByText('设备升级中...')).toBeVisible();
   await button(app, '返回').click();
   await expect(row(app, '固件升级')).not.toContainText('有新版本可升级');
   await row(app, '固件升级').click();
-  await act(server, 'forward', { minutes: 1 });
+  await server.bench(`feeders/${old}/forward`, { minutes: 1 });
   await expect(app.getByText('升级完成！')).toBeVisible();
   await button(app, '完成').click();
   await expect(app.getByText('全部设备')).toBeVisible();

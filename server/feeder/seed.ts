@@ -47,7 +47,7 @@ export function seedFeeders({ owner, family }: { owner: Member; family: Member }
     deviceModels.create({ name, code, image: `model-${code.toLowerCase()}.webp` });
   }
 
-  const living = install('KSO01A0001', owner, 3, { name: '客厅喂食器', version: 'V1.9.0|V2.0.1' });
+  const living = install('KSO01A0001', owner, 3, { name: '客厅喂食器', version: 'V1.10.0|V2.0.1' });
   const weekendTreat: TimerEntry = {
     time: '15:00',
     weight: 10,
@@ -63,7 +63,7 @@ export function seedFeeders({ owner, family }: { owner: Member; family: Member }
   const study = install('KSO01A0002', owner, 6, { name: '书房喂食器', version: 'V1.10.0|V2.0.1' });
   devices.update(study.device, { data: { auto_feed_type: 'buffet' } });
 
-  const grandma = install('KSO01A0003', family, 2, { name: '奶奶家喂食器', version: 'V1.9.0|V2.0.0' });
+  const grandma = install('KSO01A0003', family, 2, { name: '奶奶家喂食器', version: 'V1.9.0|V2.0.1' });
   devices.update(grandma.device, { data: { auto_feed_type: 'manual' } });
   deviceMembers.update(grandma.membership, { data: { default_share: '3' } });
 

@@ -1,4 +1,5 @@
 import { chinaTime, DAY, devices, type Member, type Message, messages } from '../records';
+import { feederOf } from '../feeder/feeders';
 import { invite } from '../functions/sharing';
 import { type People } from './accounts';
 
@@ -72,23 +73,44 @@ const NEWS = [
   ['欢迎使用Kestrino', '喂食器已准备就绪，随时看看毛孩子在做什么吧'],
 ] as const;
 
-const ALERTS = [
-  '粮桶内余粮不足，记得及时补充哦',
-  '称重碗被取出，记得及时放回称重碗哦',
-  '设备离线，请检查网络',
-  '出粮通道宠粮堆积，请及时清理',
-  '粮桶内无粮，请及时添加',
-  '粮桶卡粮，请手动清理喂食器',
-];
+/** What users are invited to: picture, headline, and how to take part. */
+const ACTIVITIES = [
+  [
+    'plan',
+    '晒出你的喂食计划，赢一个月的云端视频',
+    '在“我的-帮助与反馈”里写下你家的喂食计划，附上一张毛孩子吃饭的照片。每周抽出十位，各送一个月的云端视频。',
+  ],
+  [
+    'new-member',
+    '邀请朋友加入，双方各得一份小礼物',
+    '朋友带喂食器回家之后，在“我的-帮助与反馈”里写下你的手机号码，礼物会寄给你们两位。',
+  ],
+  [
+    'birthday',
+    '毛孩子生日月，一起晒合影',
+    '在“我的-帮助与反馈”里上传你们的合影，写下它的名字和生日。入选的照片会做成下个月的海报。',
+  ],
+] as const;
 
-/** What a device told in the last days; the first ones are unread. */
-function tell(to: Member, deviceId: string, daysAgo: readonly number[], unread = 0): void {
+const LOW = '粮桶内余粮不足，记得及时补充哦';
+const BOWL_OUT = '称重碗被取出，记得及时放回称重碗哦';
+const SCALE_OFF = '称重碗数值也许有误差，请配平一次称重碗';
+/** What goes on beside meals that come in time. */
+const EVERYDAY = [BOWL_OUT, BOWL_OUT, SCALE_OFF, BOWL_OUT, BOWL_OUT, LOW];
+
+/** What a device told, and when; the first ones are unread. */
+function tell(
+  to: Member,
+  deviceId: string,
+  told: readonly (readonly [daysAgo: number, summary: string])[],
+  unread = 0,
+): void {
   const device = devices.find(({ data }) => data.device_id === deviceId)!;
-  daysAgo.forEach((days, index) =>
-    send(to, days, {
+  told.forEach(([daysAgo, summary], index) =>
+    send(to, daysAgo, {
       type: '3',
       name: device.data.name,
-      summary: ALERTS[index % ALERTS.length]!,
+      summary,
       description: '',
       is_read: index >= unread,
       device_uuid: device.uuid,
@@ -116,24 +138,31 @@ export function seedMessages({ owner, family }: People): void {
     send(owner, 14 * (index + 1) + 0.071 * (index % 5), { name, summary }),
   );
 
-  const activities = [
-    ['plan', '晒出你的喂食计划，赢一个月的云端视频'],
-    ['new-member', '邀请朋友加入，双方各得一份小礼物'],
-    ['birthday', '毛孩子生日月，一起晒合影'],
-  ] as const;
-  activities.forEach(([picture, summary], index) =>
+  ACTIVITIES.forEach(([picture, summary, description], index) =>
     send(owner, 3 + 20 * index, {
       type: '2',
       name: summary,
       summary,
+      description: `<img src="/cdn/activity-${picture}.webp" width="600"><p>${description}</p>`,
       image: `activity-${picture}.webp`,
       is_read: index > 0,
     }),
   );
 
-  const fourDays = Array.from({ length: 18 }, (_, index) => 0.05 + index * 0.2);
-  tell(owner, 'KSO01A0001', fourDays, 2);
-  tell(owner, 'KSO01A0002', [0.5, 1.4]);
-  tell(family, 'KSO01A0001', fourDays.slice(0, 6), 1);
-  tell(family, 'KSO01A0003', [1.2, 6]);
+  const everyday = Array.from(
+    { length: 18 },
+    (_, index) => [0.05 + 1.07 * index, EVERYDAY[index % EVERYDAY.length]!] as const,
+  );
+  tell(owner, 'KSO01A0001', everyday, 2);
+  tell(family, 'KSO01A0001', everyday.slice(0, 5), 1);
+  tell(family, 'KSO01A0003', [
+    [1.2, BOWL_OUT],
+    [6, LOW],
+  ]);
+  const study = devices.find(({ data }) => data.device_id === 'KSO01A0002')!;
+  const offlineFor = (Date.now() - feederOf(study)!.data.offlineSince!) / DAY;
+  tell(owner, 'KSO01A0002', [
+    [offlineFor, '设备离线，请检查网络'],
+    [offlineFor + 0.3, LOW],
+  ]);
 }

@@ -1,7 +1,8 @@
 import { Avatar, MenuRow, SettingsCard } from '#/components';
 import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
-import { Text, View } from '#/kit/elements';
+import { colors } from '#/kit/colors';
+import { PivoracImage, Text, View } from '#/kit/elements';
 import { memberName } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
@@ -25,12 +26,10 @@ export default createPage({
               />
             </SettingsCard>
             <SettingsCard>
-              <MenuRow
-                icon="search"
-                label={t('搜索手机号码')}
-                arrow={false}
-                onClick={bind('View5:onClick:func3:', { eventData: 'share_search' })}
-              />
+              <View style={s.search} onClick={bind('View5:onClick:func3:', { eventData: 'share_search' })}>
+                <PivoracImage src="search" color={colors.disabled} style={s.searchIcon} />
+                <Text style={s.searchText}>{t('搜索手机号码')}</Text>
+              </View>
             </SettingsCard>
           </>
         ) : (
