@@ -1,7 +1,9 @@
 import { type ReactNode } from 'react';
 
-import { type Handler, PivoracImage, type TapEvent, View } from '#/kit/elements';
+import { colors } from '#/kit/colors';
+import { type Handler, PivoracImage, type TapEvent, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
+import { TITLE_BAR } from '#/kit/styles';
 
 export interface BarButtonProps {
   /** Name of a packaged picture. */
@@ -19,6 +21,25 @@ export function BarButton({ icon, accessibilityLabel, onClick, children }: BarBu
     <View accessibilityLabel={accessibilityLabel} onClick={onClick} style={{ padding: pm(6) }}>
       <PivoracImage src={icon} style={{ width: pm(22), height: pm(22) }} />
       {children}
+    </View>
+  );
+}
+
+export interface BarTextProps {
+  text: string;
+  color?: string;
+  onClick: Handler<TapEvent>;
+}
+
+/** Words at an end of a title bar that do something. */
+export function BarText({ text, color = colors.text, onClick }: BarTextProps) {
+  const { pm } = useResizeContext();
+  return (
+    <View
+      onClick={onClick}
+      style={{ height: pm(TITLE_BAR.height), justifyContent: 'center', paddingHorizontal: pm(7) }}
+    >
+      <Text style={{ color, fontSize: pm(13) }}>{text}</Text>
     </View>
   );
 }

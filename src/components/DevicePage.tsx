@@ -22,22 +22,18 @@ export function DeviceView({ state: { device, device_member }, onRetry, children
   return (device && device_member && children(device, device_member)) || <LongWait />;
 }
 
-export interface DevicePageProps extends Omit<PageFrameProps, 'children'>, DeviceViewProps {
-  /** Below what scrolls, once the device is known. */
-  foot?: ReactNode;
-}
+export type DevicePageProps = Omit<PageFrameProps, 'children'> & DeviceViewProps;
 
-/** A whole page about a device: cards under one another, and mostly a button below them. */
+/** A whole page about a device: cards under one another, and mostly a button at its foot. */
 export function DevicePage({ state, onRetry, children, foot, ...frame }: DevicePageProps) {
   const { pm } = useResizeContext();
   return (
-    <PageFrame {...frame}>
+    <PageFrame {...frame} foot={state.device && foot}>
       <ScrollView contentStyle={{ flexGrow: 1, gap: pm(12), paddingVertical: pm(12) }}>
         <DeviceView state={state} onRetry={onRetry}>
           {children}
         </DeviceView>
       </ScrollView>
-      {!!state.device && foot}
     </PageFrame>
   );
 }

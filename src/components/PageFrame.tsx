@@ -3,6 +3,7 @@ import { type StyleProp, type TextStyle } from 'react-native';
 
 import { colors } from '#/kit/colors';
 import { KeyboardAvoidingView, View } from '#/kit/elements';
+import { useResizeContext } from '#/kit/resize';
 import { useCurrentPage } from '#/runtime/createPage';
 import { useBackKey } from '#/runtime/overlays/useBackKey';
 
@@ -20,6 +21,8 @@ export interface PageFrameProps {
   titleStyle?: StyleProp<TextStyle>;
   /** Hidden entrance: a tap on the title. */
   onClickTitle?: () => unknown;
+  /** In place of the title bar's back arrow. */
+  left?: ReactNode;
   /** Buttons at the right end of the title bar. */
   right?: ReactNode;
   /** Behind the title bar. */
@@ -34,6 +37,8 @@ export interface PageFrameProps {
   onBackKey?: () => unknown;
   /** Keeps the lower edge free for the phone's gesture bar. Tabs stand above it anyway. */
   safeArea?: boolean;
+  /** Buttons at the lower edge, below what scrolls. */
+  foot?: ReactNode;
   children?: ReactNode;
 }
 
@@ -46,6 +51,7 @@ export function PageFrame(props: PageFrameProps) {
     title,
     titleStyle,
     onClickTitle,
+    left,
     right,
     barColor = colors.card,
     header,
@@ -53,9 +59,11 @@ export function PageFrame(props: PageFrameProps) {
     theme = 'default',
     onBackKey,
     safeArea,
+    foot,
     children,
   } = props;
   const page = useCurrentPage();
+  const { pm } = useResizeContext();
   useBackKey(() => {
     if (!onBackKey || !page?.isInFront()) return false;
     void onBackKey();
@@ -80,12 +88,18 @@ export function PageFrame(props: PageFrameProps) {
             titleStyle={titleStyle}
             onClickTitle={onClickTitle}
             backgroundColor={barColor}
+            left={left}
             isCuzBtn={Boolean(right)}
           >
             {right}
           </TitleBar>
         )}
         <View style={{ flex: 1 }}>{children}</View>
+        {!!foot && (
+          <View style={{ width: pm(300), alignSelf: 'center', gap: pm(12), paddingVertical: pm(10) }}>
+            {foot}
+          </View>
+        )}
       </KeyboardAvoidingView>
       {(safeArea ?? !page?.isTabBar()) && <SafeAreaSpacer />}
       <ConfirmToastBox

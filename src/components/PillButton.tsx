@@ -1,7 +1,7 @@
 import { type StyleProp, type ViewStyle } from 'react-native';
 
 import { colors } from '#/kit/colors';
-import { type Handler, NativeButton, type TapEvent, Text } from '#/kit/elements';
+import { type Handler, NativeButton, PivoracImage, type TapEvent, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 
 const looks = {
@@ -11,8 +11,12 @@ const looks = {
   quiet: { backgroundColor: colors.page, color: colors.secondary },
 };
 
+const FINGER = 36;
+
 export interface PillButtonProps {
   text: string;
+  /** Packaged picture before the text, by its name. */
+  icon?: string;
   onClick?: Handler<TapEvent>;
   look?: keyof typeof looks;
   /** Design units; without a width the button fills its row's share. */
@@ -22,7 +26,15 @@ export interface PillButtonProps {
 }
 
 /** The app's button: fully round ends, yellow when it leads on. */
-export function PillButton({ text, onClick, look = 'strong', width, height = 38, style }: PillButtonProps) {
+export function PillButton({
+  text,
+  icon,
+  onClick,
+  look = 'strong',
+  width,
+  height = 38,
+  style,
+}: PillButtonProps) {
   const { pm } = useResizeContext();
   const { backgroundColor, color } = looks[look];
   return (
@@ -33,14 +45,19 @@ export function PillButton({ text, onClick, look = 'strong', width, height = 38,
           width: width && pm(width),
           height: pm(height),
           borderRadius: pm(height / 2),
+          flexDirection: 'row',
           alignItems: 'center',
           justifyContent: 'center',
+          gap: pm(8),
           backgroundColor,
         },
         style,
       ]}
     >
-      <Text numberOfLines={1} style={{ color, fontSize: pm(14), fontWeight: '600' }}>
+      {/* The finger may miss a flat button by a little. */}
+      {height < FINGER && <View style={{ position: 'absolute', left: 0, right: 0, height: pm(FINGER) }} />}
+      {!!icon && <PivoracImage src={icon} style={{ width: pm(20), height: pm(20) }} />}
+      <Text numberOfLines={1} style={{ flexShrink: 1, color, fontSize: pm(14), fontWeight: '600' }}>
         {text}
       </Text>
     </NativeButton>

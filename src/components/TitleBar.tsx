@@ -14,6 +14,8 @@ export interface TitleBarProps {
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
   onClickTitle?: () => unknown;
+  /** In place of the back arrow. */
+  left?: ReactNode;
   /** Name of a packaged picture, or a stored key. */
   backIcon?: string;
   backgroundColor?: string;
@@ -72,14 +74,9 @@ export const TitleBar = builderComponent<TitleBarProps>()({
       fontWeight: '600',
       color: colors.text,
     } as const,
-    right: {
-      position: 'absolute',
-      right: pm(7),
-      top: 0,
-      bottom: 0,
-      alignItems: 'center',
-      justifyContent: 'center',
-    } as const,
+    end: { position: 'absolute', top: 0, bottom: 0, flexDirection: 'row', alignItems: 'center' } as const,
+    left: { left: pm(7) },
+    right: { right: pm(7) },
   }),
   render({ instance, s }) {
     const { screenType = 'portrait', backgroundColor, backIcon = 'back', title, titleStyle } = instance.data;
@@ -93,9 +90,13 @@ export const TitleBar = builderComponent<TitleBarProps>()({
               {title}
             </Text>
           </View>
-          <BackArrow icon={backIcon} onClick={instance.onBack} />
+          {instance.data.left ? (
+            <View style={[s.end, s.left]}>{instance.data.left}</View>
+          ) : (
+            <BackArrow icon={backIcon} onClick={instance.onBack} />
+          )}
           {instance.data.isCuzBtn && (
-            <View style={s.right} onClick={instance.data.onClickCuzBtn && instance.onCuz}>
+            <View style={[s.end, s.right]} onClick={instance.data.onClickCuzBtn && instance.onCuz}>
               {instance.data.children}
             </View>
           )}

@@ -1,3 +1,5 @@
+import { type StyleProp, type ViewStyle } from 'react-native';
+
 import { colors } from '#/kit/colors';
 import { View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
@@ -8,6 +10,8 @@ export interface ToggleSwitchProps {
   /** Colour of the track while off, and while on. */
   bgColor?: string;
   activeBgColor?: string;
+  /** Of the area that takes the finger, around the track. */
+  style?: StyleProp<ViewStyle>;
   /** Says what it switches, where no text beside it does. */
   accessibilityLabel?: string;
   /** Told the wished state, and the properties as they are. */
@@ -18,6 +22,9 @@ export interface ToggleSwitchProps {
 
 /** Left edge of the knob in design units, off and on. */
 type KnobPlaces = [off: number, on: number];
+
+/** The finger may miss the track by so many design units; that takes no room. */
+const REACH = 10;
 
 function Track({
   data,
@@ -36,25 +43,29 @@ function Track({
       accessibilityLabel={data.accessibilityLabel}
       accessibilityState={{ checked: isOn }}
       onClick={() => data.onChange?.(!isOn, data)}
-      style={{
-        width: pm(40),
-        height: pm(20),
-        borderRadius: pm(20),
-        backgroundColor: isOn ? data.activeBgColor : data.bgColor,
-        transform,
-      }}
+      style={data.style ?? { padding: pm(REACH), margin: -pm(REACH) }}
     >
       <View
         style={{
-          position: 'absolute',
-          top: pm(2),
-          left: pm(places[isOn ? 1 : 0]),
-          width: pm(16),
-          height: pm(16),
-          borderRadius: pm(18),
-          backgroundColor: colors.card,
+          width: pm(40),
+          height: pm(20),
+          borderRadius: pm(20),
+          backgroundColor: isOn ? data.activeBgColor : data.bgColor,
+          transform,
         }}
-      />
+      >
+        <View
+          style={{
+            position: 'absolute',
+            top: pm(2),
+            left: pm(places[isOn ? 1 : 0]),
+            width: pm(16),
+            height: pm(16),
+            borderRadius: pm(18),
+            backgroundColor: colors.card,
+          }}
+        />
+      </View>
     </View>
   );
 }

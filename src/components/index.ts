@@ -1,5 +1,5 @@
 /** What most pages need. What few need is imported by its own name, and so stays out of the app's first file. */
-export { BarButton, type BarButtonProps } from './BarButton';
+export { BarButton, type BarButtonProps, BarText, type BarTextProps } from './BarButton';
 export { BottomSheet, type BottomSheetProps, WheelSheet, type WheelSheetProps } from './BottomSheet';
 export { Avatar, type AvatarProps } from './Avatar';
 export { ComNavBar, type ComNavBarProps } from './ComNavBar';
@@ -18,6 +18,7 @@ export {
   type TextButtonProps,
 } from './FieldLine';
 export { FieldSheet, type FieldSheetProps } from './FieldSheet';
+export { MainButton } from './MainButton';
 export { MenuRow, type MenuRowProps, SettingsCard } from './MenuRow';
 export { PagedList, type PagedListProps } from './PagedList';
 export { PageFrame, type PageFrameProps } from './PageFrame';

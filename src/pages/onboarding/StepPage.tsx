@@ -31,7 +31,11 @@ export function StepPage({ step, heading, hint, children, footer }: StepPageProp
     return () => clearTimeout(timer);
   }, []);
   return (
-    <PageFrame title={t(titles[step - 1]!)} backgroundColor={colors.card}>
+    <PageFrame
+      title={t(titles[step - 1]!)}
+      backgroundColor={colors.card}
+      foot={footer && <View pointerEvents={isSettled ? 'auto' : 'none'}>{footer}</View>}
+    >
       <View style={{ flexDirection: 'row', justifyContent: 'space-evenly', height: pm(4) }}>
         {titles.map((title, index) => (
           <View
@@ -58,11 +62,6 @@ export function StepPage({ step, heading, hint, children, footer }: StepPageProp
         )}
         {children}
       </ScrollView>
-      {!!footer && (
-        <View pointerEvents={isSettled ? 'auto' : 'none'} style={{ padding: pm(20), paddingTop: pm(10) }}>
-          {footer}
-        </View>
-      )}
     </PageFrame>
   );
 }

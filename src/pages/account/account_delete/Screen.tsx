@@ -1,4 +1,4 @@
-import { PageFrame, PillButton, TextField } from '#/components';
+import { MainButton, PageFrame, TextField } from '#/components';
 import { pageKey } from '#/config/pages';
 import { ScrollView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -11,7 +11,10 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: ({ state, s, t, bind }) => (
-    <PageFrame title={t('账号注销')}>
+    <PageFrame
+      title={t('账号注销')}
+      foot={<MainButton text={t('确认注销')} onClick={bind('View11:onClick:func3:')} />}
+    >
       <ScrollView style={s.page} contentStyle={s.content}>
         <Text style={s.text}>
           {t(
@@ -38,7 +41,6 @@ export default createPage({
           onChange={bind('LumappCloud1:input::value')}
         />
       </ScrollView>
-      <PillButton text={t('确认注销')} width={270} style={s.submit} onClick={bind('View11:onClick:func3:')} />
     </PageFrame>
   ),
 });

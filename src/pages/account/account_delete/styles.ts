@@ -17,5 +17,4 @@ export const createStyles = (pm: Pm) =>
       backgroundColor: colors.card,
     },
     input: { height: pm(44), fontSize: pm(14) },
-    submit: { marginVertical: pm(12), alignSelf: 'center' },
   });

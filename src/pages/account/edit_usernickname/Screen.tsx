@@ -1,4 +1,4 @@
-import { FieldLine, PillButton } from '#/components';
+import { FieldLine, MainButton } from '#/components';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { View } from '#/kit/elements';
@@ -32,9 +32,8 @@ export default createPage({
               onClear={state.formData.nickname ? bind('View2:onClick:func3:') : undefined}
             />
           </View>
-          <PillButton
+          <MainButton
             text={t('保存')}
-            width={270}
             style={[s.save, !state.formData.nickname && s.saveIdle]}
             onClick={bind('NativeButton1:onClick:func2:')}
           />

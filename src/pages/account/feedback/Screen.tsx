@@ -1,4 +1,4 @@
-import { PageFrame, PictureStrip, PillButton } from '#/components';
+import { MainButton, PageFrame, PictureStrip } from '#/components';
 import { pageKey } from '#/config/pages';
 import { NativeInput, NativeTextarea, ScrollView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -11,7 +11,16 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: ({ state: { formData }, s, t, bind }) => (
-    <PageFrame title={t('帮助与反馈')}>
+    <PageFrame
+      title={t('帮助与反馈')}
+      foot={
+        <MainButton
+          text={t('发送')}
+          look={formData.content && formData.mobile ? 'strong' : 'pale'}
+          onClick={bind('NativeButton1:onClick:func3:')}
+        />
+      }
+    >
       <ScrollView style={s.page} contentStyle={s.content}>
         <View style={s.card}>
           <NativeTextarea
@@ -45,13 +54,6 @@ export default createPage({
           />
         </View>
       </ScrollView>
-      <PillButton
-        text={t('发送')}
-        width={270}
-        look={formData.content && formData.mobile ? 'strong' : 'pale'}
-        style={s.send}
-        onClick={bind('NativeButton1:onClick:func3:')}
-      />
     </PageFrame>
   ),
 });

@@ -10,5 +10,4 @@ export const createStyles = (pm: Pm) =>
     text: { height: pm(126), fontSize: pm(13), lineHeight: pm(21) },
     label: { color: colors.text, fontSize: pm(13) },
     mobile: { height: pm(24), fontSize: pm(14) },
-    send: { marginVertical: pm(12), alignSelf: 'center' },
   });

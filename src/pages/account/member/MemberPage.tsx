@@ -8,16 +8,14 @@ import { type Member } from '#/records';
 
 import { type MemberState } from './actions';
 
-interface MemberPageProps extends Pick<PageFrameProps, 'title' | 'backgroundColor'> {
+interface MemberPageProps extends Pick<PageFrameProps, 'title' | 'backgroundColor' | 'foot'> {
   state: MemberState;
   onRetry: () => unknown;
   children: (member: Member) => ReactNode;
-  /** Below what scrolls, with or without a member. */
-  foot?: ReactNode;
 }
 
 /** A page that can show something once it knows the member. */
-export function MemberPage({ state: { member }, onRetry, children, foot, ...frame }: MemberPageProps) {
+export function MemberPage({ state: { member }, onRetry, children, ...frame }: MemberPageProps) {
   const { pm } = useResizeContext();
   return (
     <PageFrame {...frame}>
@@ -26,7 +24,6 @@ export function MemberPage({ state: { member }, onRetry, children, foot, ...fram
         {member === null && <LongWait />}
         {member && children(member)}
       </ScrollView>
-      {foot}
     </PageFrame>
   );
 }

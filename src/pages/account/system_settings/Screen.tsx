@@ -1,4 +1,4 @@
-import { MenuRow, PillButton, SettingsCard } from '#/components';
+import { MainButton, MenuRow, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
 import { Text } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -17,10 +17,9 @@ export default createPage({
       state={state}
       onRetry={bind('OfflineView1:onClick:onShow:')}
       foot={
-        <PillButton
+        <MainButton
           text={t('退出登录')}
           look="quiet"
-          width={270}
           style={s.signOut}
           onClick={bind('NativeButton2:onClick:func2:')}
         />

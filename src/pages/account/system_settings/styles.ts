@@ -5,5 +5,5 @@ import { pageStyles } from '#/kit/styles';
 export const createStyles = (pm: Pm) =>
   pageStyles({
     news: { color: colors.red, fontSize: pm(11) },
-    signOut: { marginBottom: pm(20), alignSelf: 'center', backgroundColor: colors.hairline },
+    signOut: { backgroundColor: colors.hairline },
   });

@@ -1,4 +1,4 @@
-import { OfflineView, PageFrame, PillButton, SettingsCard } from '#/components';
+import { MainButton, OfflineView, PageFrame, SettingsCard } from '#/components';
 import { LongWait } from '#/components/LongWait';
 import { pageKey } from '#/config/pages';
 import { ScrollView, Text, View } from '#/kit/elements';
@@ -23,12 +23,7 @@ export default createPage({
               <Text style={s.text}>{t(newest_version.data.summary)}</Text>
             </View>
           </SettingsCard>
-          <PillButton
-            text={t('更新')}
-            width={270}
-            style={s.update}
-            onClick={bind('NativeButton1:onClick:func5:')}
-          />
+          <MainButton text={t('更新')} style={s.update} onClick={bind('NativeButton1:onClick:func5:')} />
         </ScrollView>
       )}
     </PageFrame>

@@ -1,4 +1,4 @@
-import { FieldLine, PillButton } from '#/components';
+import { FieldLine, MainButton } from '#/components';
 import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { View } from '#/kit/elements';
@@ -24,12 +24,7 @@ export default createPage({
               onClear={bind('View6:onClick:func4:')}
             />
           </View>
-          <PillButton
-            text={t('保存')}
-            width={270}
-            style={s.save}
-            onClick={bind('NativeButton1:onClick:func2:')}
-          />
+          <MainButton text={t('保存')} style={s.save} onClick={bind('NativeButton1:onClick:func2:')} />
         </>
       )}
     </DevicePage>

@@ -5,5 +5,5 @@ import { pageStyles } from '#/kit/styles';
 export const createStyles = (pm: Pm) =>
   pageStyles({
     field: { paddingHorizontal: pm(20), backgroundColor: colors.card },
-    save: { marginTop: pm(20), alignSelf: 'center' },
+    save: { marginTop: pm(20) },
   });

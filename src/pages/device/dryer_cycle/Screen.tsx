@@ -1,22 +1,20 @@
-import { PillButton, SettingsCard } from '#/components';
+import { MainButton, SettingsCard } from '#/components';
 import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { createPage } from '#/runtime/createPage';
 
 import { CycleRows } from '../desiccant';
 import { workflowStoreOptionsFactory } from './actions';
-import { createStyles } from './styles';
 
 export default createPage({
   pageKey: pageKey('dryer_cycle'),
-  createStyles,
   workflowStoreOptionsFactory,
-  render: ({ state, s, t, bind }) => (
+  render: ({ state, t, bind }) => (
     <DevicePage
       title={t('更换周期')}
       state={state}
       onRetry={bind('EmptyView1:onClick:onShow:')}
-      foot={<PillButton text={t('保存')} width={270} style={s.save} onClick={bind('View9:onClick:func2:')} />}
+      foot={<MainButton text={t('保存')} onClick={bind('View9:onClick:func2:')} />}
     >
       {(_, { data }) => (
         <SettingsCard>

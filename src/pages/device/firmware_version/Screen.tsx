@@ -1,4 +1,4 @@
-import { PercentBar, PillButton, SettingsCard } from '#/components';
+import { MainButton, PercentBar, SettingsCard } from '#/components';
 import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View } from '#/kit/elements';
@@ -25,10 +25,10 @@ function Progress({ page: { s, t }, update }: { page: Page; update: Update }) {
   );
 }
 
-function MainButton({ state, s, t, bind }: Page) {
+function Foot({ state, s, t, bind }: Page) {
   const { updatingStateKeep: update, newest_version, can_update } = state;
   const button = (text: string, onClick?: () => unknown) => (
-    <PillButton text={t(text)} width={270} style={[s.button, !onClick && s.idle]} onClick={onClick} />
+    <MainButton text={t(text)} style={!onClick && s.idle} onClick={onClick} />
   );
   if (update?.process === 100) return button('完成', bind('View12:onClick:goHome:'));
   if (update) return button('设备升级中...');
@@ -49,7 +49,7 @@ export default createPage({
         title={t('固件版本')}
         state={state}
         onRetry={bind('EmptyView1:onClick:onShow:')}
-        foot={<MainButton {...page} />}
+        foot={<Foot {...page} />}
       >
         {() => (
           <>

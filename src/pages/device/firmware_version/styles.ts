@@ -15,7 +15,6 @@ export const createStyles = (pm: Pm) =>
     icon: { width: pm(18), height: pm(18) },
     title: { flex: 1, color: colors.text, fontSize: pm(14), fontWeight: 'bold' },
     text: { color: colors.secondary, fontSize: pm(12), lineHeight: pm(19) },
-    button: { alignSelf: 'center', marginVertical: pm(12) },
     idle: { opacity: 0.5 },
   });
 

@@ -1,4 +1,4 @@
-import { PercentBar, PillButton, SettingsCard } from '#/components';
+import { MainButton, PercentBar, SettingsCard } from '#/components';
 import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { Modal, Text, View } from '#/kit/elements';
@@ -27,10 +27,9 @@ export default createPage({
         onRetry={bind('EmptyView1:onClick:onShow:')}
         foot={
           newest_version && (
-            <PillButton
+            <MainButton
               text={t('更新')}
-              width={270}
-              style={[s.button, isNewest && s.idle]}
+              style={isNewest && s.idle}
               onClick={isNewest ? undefined : bind('View6:onClick:func8:')}
             />
           )

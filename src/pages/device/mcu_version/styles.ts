@@ -7,7 +7,6 @@ export const createStyles = (pm: Pm) =>
     box: { padding: pm(14), gap: pm(10) },
     title: { color: colors.text, fontSize: pm(14), fontWeight: 'bold' },
     text: { color: colors.secondary, fontSize: pm(12), lineHeight: pm(19) },
-    button: { alignSelf: 'center', marginVertical: pm(12) },
     idle: { opacity: 0.5 },
     popup: { width: pm(260), borderRadius: pm(10), backgroundColor: colors.card },
   });

@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 
-import { BarButton, PillButton } from '#/components';
+import { BarButton, MainButton } from '#/components';
 import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
@@ -71,7 +71,7 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => {
-    const { state, s, t, bind } = page;
+    const { state, t, bind } = page;
     const { pets, select_pets } = state;
     return (
       <DevicePage
@@ -83,11 +83,9 @@ export default createPage({
         onRetry={bind('EmptyView1:onClick:onShow:')}
         foot={
           !!pets?.length && (
-            <PillButton
+            <MainButton
               text={t('保存')}
               look={select_pets.length ? 'strong' : 'pale'}
-              width={270}
-              style={s.save}
               onClick={select_pets.length ? bind('View3:onClick:func6:') : undefined}
             />
           )

@@ -28,7 +28,6 @@ export const createStyles = (pm: Pm) =>
     emptyPicture: { width: pm(145), height: pm(145) },
     emptyText: { color: colors.caption, fontSize: pm(12) },
     emptyAdd: { color: '#E6A700' },
-    save: { alignSelf: 'center', marginVertical: pm(12) },
   });
 
 /** What the parts of the page take. */

@@ -1,4 +1,4 @@
-import { Avatar, MenuRow, PageFrame, PillButton, SearchField, SettingsCard } from '#/components';
+import { Avatar, BarText, MenuRow, PageFrame, PillButton, SearchField, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
 import { ScrollView, Text, View } from '#/kit/elements';
 import { memberName } from '#/records';
@@ -58,9 +58,7 @@ export default createPage({
               onClear={bind('View4:onClick:func4:')}
               onConfirm={bind('View8:onClick:func3:')}
             />
-            <View style={s.cancel} onClick={bind('View6:onClick:func5:')}>
-              <Text style={s.cancelText}>{t('取消')}</Text>
-            </View>
+            <BarText text={t('取消')} onClick={bind('View6:onClick:func5:')} />
           </View>
         }
       >

@@ -7,9 +7,14 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    head: { flexDirection: 'row', alignItems: 'center', width: '100%', paddingLeft: pm(10) },
-    cancel: { paddingHorizontal: pm(12), paddingVertical: pm(10) },
-    cancelText: { color: colors.text, fontSize: pm(13) },
+    head: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      width: '100%',
+      gap: pm(7),
+      paddingLeft: pm(10),
+      paddingRight: pm(7),
+    },
     results: { gap: pm(12), paddingVertical: pm(12) },
     member: { flexDirection: 'row', alignItems: 'center', padding: pm(14), gap: pm(12) },
     name: { flex: 1, color: colors.text, fontSize: pm(14) },

@@ -1,4 +1,4 @@
-import { Avatar, EmptyView, PillButton, SettingsCard, Tick } from '#/components';
+import { Avatar, BarText, EmptyView, PillButton, SettingsCard, Tick } from '#/components';
 import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { Text, View } from '#/kit/elements';
@@ -32,12 +32,13 @@ function SharerCard({ page: { state, s, t, bind }, sharer }: { page: Page; share
   );
 }
 
-function Mode({ state, s, t, bind }: Page) {
+function Mode({ state, t, bind }: Page) {
   const isEditing = state.mode === 'edit';
   return (
-    <View style={s.mode} onClick={bind(isEditing ? 'View5:onClick:func7:' : 'View6:onClick:func5:')}>
-      <Text style={s.modeText}>{t(isEditing ? '全选' : '编辑')}</Text>
-    </View>
+    <BarText
+      text={t(isEditing ? '全选' : '编辑')}
+      onClick={bind(isEditing ? 'View5:onClick:func7:' : 'View6:onClick:func5:')}
+    />
   );
 }
 
@@ -55,7 +56,7 @@ export default createPage({
         onRetry={bind('EmptyView1:onClick:onShow:')}
         foot={
           state.ticked.length > 0 && (
-            <View style={s.bar}>
+            <View style={s.answers}>
               <PillButton
                 look="quiet"
                 text={t('取消')}

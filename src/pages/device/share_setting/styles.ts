@@ -7,20 +7,11 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    mode: {
-      paddingHorizontal: pm(12),
-      paddingVertical: pm(4),
-      marginRight: pm(4),
-      borderWidth: 1,
-      borderColor: colors.pale,
-      borderRadius: pm(13),
-    },
-    modeText: { color: colors.text, fontSize: pm(12) },
     sharer: { flexDirection: 'row', alignItems: 'center', padding: pm(14), gap: pm(12) },
     names: { flex: 1, gap: pm(4) },
     name: { color: colors.text, fontSize: pm(14), fontWeight: '600' },
     since: { color: colors.caption, fontSize: pm(11) },
-    bar: { flexDirection: 'row', gap: pm(12), paddingHorizontal: pm(13), paddingVertical: pm(12) },
+    answers: { flexDirection: 'row', gap: pm(12) },
     button: { flex: 1 },
     cancel: { backgroundColor: colors.hairline },
   });

@@ -1,4 +1,4 @@
-import { PillButton } from '#/components';
+import { MainButton } from '#/components';
 import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text } from '#/kit/elements';
@@ -16,9 +16,7 @@ export default createPage({
       title={t('喂食碗配平')}
       state={state}
       onRetry={bind('EmptyView1:onClick:onShow:')}
-      foot={
-        <PillButton text={t('开始配平')} width={270} style={s.start} onClick={bind('View4:onClick:func1:')} />
-      }
+      foot={<MainButton text={t('开始配平')} onClick={bind('View4:onClick:func1:')} />}
     >
       {() => (
         <>

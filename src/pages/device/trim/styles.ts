@@ -13,5 +13,4 @@ export const createStyles = (pm: Pm) =>
     },
     text: { marginHorizontal: pm(20), color: colors.secondary, fontSize: pm(12) },
     picture: { width: pm(320), height: pm(280) },
-    start: { alignSelf: 'center', marginVertical: pm(20) },
   });

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import { BottomSheet, EmptyView, FieldSheet, PageFrame, Tick } from '#/components';
+import { BarText, BottomSheet, EmptyView, FieldSheet, PageFrame, Tick } from '#/components';
 import { DeviceView } from '#/components/DevicePage';
 import { DragSortGrid } from '#/components/DragSortGrid';
 import { pageKey } from '#/config/pages';
@@ -19,25 +19,15 @@ import { SwipeActionRow } from './SwipeActionRow';
 const nameOf = ({ data }: ListedClip, t: Page['t']) =>
   data.type === 'system' ? t(data.display_name) : data.display_name;
 
-function Modes({ state, s, t, bind }: Page) {
-  if (state.mode === 'preview') {
-    return (
-      <View style={s.mode} onClick={bind('View9:onClick:func5:')}>
-        <Text style={s.modeText}>{t('编辑')}</Text>
-      </View>
-    );
-  }
-  return (
-    <View style={s.modes}>
-      <View style={s.mode} onClick={bind('View10:onClick:func7:')}>
-        <Text style={[s.modeText, s.delete]}>{t('删除')}</Text>
-      </View>
-      <View style={s.mode} onClick={bind('View11:onClick:func5:')}>
-        <Text style={[s.modeText, s.cancel]}>{t('取消')}</Text>
-      </View>
-    </View>
+const Modes = ({ state, t, bind }: Page) =>
+  state.mode === 'preview' ? (
+    <BarText text={t('编辑')} onClick={bind('View9:onClick:func5:')} />
+  ) : (
+    <>
+      <BarText text={t('删除')} color={colors.red} onClick={bind('View10:onClick:func7:')} />
+      <BarText text={t('取消')} color={colors.caption} onClick={bind('View11:onClick:func5:')} />
+    </>
   );
-}
 
 const Clip = ({ page: { s, t }, clip }: { page: Page; clip: ListedClip }) => (
   <>

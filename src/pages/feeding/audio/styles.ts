@@ -7,12 +7,6 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    modes: { flexDirection: 'row', height: pm(31) },
-    mode: { height: '100%', justifyContent: 'center', paddingHorizontal: pm(7) },
-    modeText: { color: colors.text, fontSize: pm(13) },
-    delete: { color: colors.red },
-    cancel: { color: colors.caption },
-
     // The last clip can be scrolled clear of the button over the list.
     list: { flexGrow: 1, paddingBottom: pm(110) },
     clip: {

@@ -1,4 +1,4 @@
-import { BarButton, PageFrame, PillButton } from '#/components';
+import { BarButton, MainButton, PageFrame } from '#/components';
 import { DeviceView } from '#/components/DevicePage';
 import { RulerPicker } from '#/components/RulerPicker';
 import { pageKey } from '#/config/pages';
@@ -33,10 +33,8 @@ function Portion({ state, s, t, bind }: Page) {
           accessibilityLabel={t('每次出粮')}
           scrollEnd={bind('LumappCloud7:scrollEnd:func5:')}
         />
-        <PillButton
+        <MainButton
           text={t('保存')}
-          width={300}
-          height={40}
           style={[s.save, !isChanged(state) && s.saveIdle]}
           onClick={bind('View5:onClick:func3:')}
         />

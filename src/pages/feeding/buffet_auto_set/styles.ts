@@ -28,7 +28,7 @@ export const createStyles = (pm: Pm) =>
       fontWeight: 'bold',
     },
     unit: { fontSize: pm(14), fontWeight: 'normal' },
-    save: { marginTop: 'auto', marginBottom: pm(12) },
+    save: { marginTop: 'auto', marginBottom: pm(10) },
     saveIdle: { backgroundColor: '#F0F0F0' },
 
     tip: {

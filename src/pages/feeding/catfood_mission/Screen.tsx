@@ -1,4 +1,4 @@
-import { PillButton, SizedToggleSwitch, WheelSheet } from '#/components';
+import { MainButton, SizedToggleSwitch, WheelSheet } from '#/components';
 import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
@@ -78,21 +78,13 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: (page) => {
-    const { state, s, t, bind } = page;
+    const { state, t, bind } = page;
     return (
       <DevicePage
         title={t('暂停出粮')}
         state={state}
         onRetry={bind('NoDeviceView1:onClick:onShow:')}
-        foot={
-          <PillButton
-            text={t('完成')}
-            width={300}
-            height={40}
-            style={s.done}
-            onClick={bind('View9:onClick:func9:')}
-          />
-        }
+        foot={<MainButton text={t('完成')} onClick={bind('View9:onClick:func9:')} />}
       >
         {() => (
           <>

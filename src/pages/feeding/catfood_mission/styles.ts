@@ -36,8 +36,6 @@ export const createStyles = (pm: Pm) =>
     timeValue: { color: colors.text, fontSize: pm(26), lineHeight: pm(36), fontWeight: 'bold' },
     timeDay: { color: colors.caption, fontSize: pm(11) },
     rule: { width: 1, height: pm(50), backgroundColor: colors.hairline },
-
-    done: { alignSelf: 'center', marginVertical: pm(12) },
   });
 
 /** What the parts of the page take. */

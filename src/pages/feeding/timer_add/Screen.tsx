@@ -1,4 +1,4 @@
-import { BottomSheet, MenuRow, PillButton, SettingsCard, WheelSheet } from '#/components';
+import { BottomSheet, MainButton, MenuRow, SettingsCard, WheelSheet } from '#/components';
 import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View } from '#/kit/elements';
@@ -27,9 +27,8 @@ function Form({ state: { formData }, s, t, bind }: Page) {
         />
         <MenuRow label={t('声音设置')} value={t(audioName ?? '')} />
       </SettingsCard>
-      <PillButton
+      <MainButton
         text={t('完成')}
-        width={300}
         look={isComplete(formData) ? 'strong' : 'pale'}
         style={s.done}
         onClick={bind('View5:onClick:func14:')}

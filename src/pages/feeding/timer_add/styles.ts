@@ -7,7 +7,7 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    done: { alignSelf: 'center', marginTop: pm(22) },
+    done: { marginTop: pm(22) },
 
     day: {
       flexDirection: 'row',

@@ -30,15 +30,14 @@ function Control({ page: { state, s, t, bind }, entry, index }: EntryProps) {
   const extra = { eventData: index };
   if (state.mode === 'preview') {
     return (
-      <View style={s.control}>
-        <ToggleSwitch
-          value={isOn(entry.isOpen)}
-          bgColor="#E8EDF2"
-          activeBgColor="#FFD168"
-          accessibilityLabel={entry.time}
-          onChange={bind('LumappCloud2:input:func2:', extra)}
-        />
-      </View>
+      <ToggleSwitch
+        value={isOn(entry.isOpen)}
+        bgColor="#E8EDF2"
+        activeBgColor="#FFD168"
+        style={s.control}
+        accessibilityLabel={entry.time}
+        onChange={bind('LumappCloud2:input:func2:', extra)}
+      />
     );
   }
   return (

@@ -1,46 +1,13 @@
-import { MenuRow, PageFrame, SettingsCard } from '#/components';
+import { BarText, MenuRow, PageFrame, SettingsCard } from '#/components';
 import { DeviceView } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
-import { NativeButton, PivoracImage, ScrollView, ShadowView, Text, View, ViewFor } from '#/kit/elements';
+import { colors } from '#/kit/colors';
+import { PivoracImage, ScrollView, ShadowView, Text, View, ViewFor } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
 import { entriesOf, feedingsToday, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 import { planEntry } from './PlanEntry';
-
-function Header({ state, s, t, bind }: Page) {
-  const isEditing = state.mode === 'edit';
-  return (
-    <View style={s.header}>
-      {isEditing ? (
-        <NativeButton style={s.headerEnd} onClick={bind('View41:onClick:func5:')}>
-          <Text style={[s.link, s.cancel]}>{t('取消')}</Text>
-        </NativeButton>
-      ) : (
-        <NativeButton
-          style={s.headerEnd}
-          accessibilityLabel={t('返回')}
-          onClick={bind('View47:onClick:clickToBack:')}
-        >
-          <PivoracImage src="back" style={s.back} />
-        </NativeButton>
-      )}
-      <Text numberOfLines={1} style={s.title}>
-        {t('定时喂食')}
-      </Text>
-      {entriesOf(state).length ? (
-        <NativeButton
-          style={[s.headerEnd, s.headerRight]}
-          onClick={bind(isEditing ? 'View40:onClick:func7:' : 'View22:onClick:func5:')}
-        >
-          <Text style={[s.link, isEditing && s.delete]}>{t(isEditing ? '删除' : '编辑')}</Text>
-        </NativeButton>
-      ) : (
-        <View style={s.headerEnd} />
-      )}
-    </View>
-  );
-}
 
 function Totals({ state, s, t }: Page) {
   const { count, grams } = feedingsToday(state);
@@ -95,7 +62,22 @@ export default createPage({
     const isEditing = state.mode === 'edit';
     return (
       <PageFrame
-        header={<Header {...page} />}
+        title={t('定时喂食')}
+        barColor="transparent"
+        left={
+          isEditing && (
+            <BarText text={t('取消')} color={colors.caption} onClick={bind('View41:onClick:func5:')} />
+          )
+        }
+        right={
+          entriesOf(state).length > 0 && (
+            <BarText
+              text={t(isEditing ? '删除' : '编辑')}
+              color={isEditing ? colors.red : undefined}
+              onClick={bind(isEditing ? 'View40:onClick:func7:' : 'View22:onClick:func5:')}
+            />
+          )
+        }
         onBackKey={isEditing ? bind('Page:onBackKey:func5:') : undefined}
       >
         <DeviceView state={state} onRetry={bind('NoDeviceView1:onClick:onShow:')}>

@@ -49,8 +49,7 @@ export function feedingsToday({ device, device_member }: State) {
 }
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { checkNetStatus, confirm, goBack, openPage, singleFlight, toast, withLoading } =
-    pageActions(context);
+  const { checkNetStatus, confirm, openPage, singleFlight, toast, withLoading } = pageActions(context);
 
   const { onLoad, load } = devicePage(context, { show });
 
@@ -150,7 +149,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       func5: toggleMode,
       func6: toggleMark,
       func7: deleteMarked,
-      clickToBack: goBack,
     },
   };
 }

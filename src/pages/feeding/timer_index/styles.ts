@@ -7,15 +7,6 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    header: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: pm(14) },
-    headerEnd: { width: pm(60), height: '100%', justifyContent: 'center' },
-    headerRight: { alignItems: 'flex-end' },
-    back: { width: pm(31), height: pm(31), marginLeft: -pm(7) },
-    title: { flex: 1, color: colors.text, fontSize: pm(15), fontWeight: '600', textAlign: 'center' },
-    link: { color: colors.text, fontSize: pm(13) },
-    cancel: { color: colors.caption },
-    delete: { color: colors.red },
-
     page: { flex: 1 },
     // The last card can be scrolled clear of the button over the list.
     content: { paddingHorizontal: pm(10), paddingBottom: pm(100) },
@@ -53,7 +44,7 @@ export const createStyles = (pm: Pm) =>
     details: { flexDirection: 'row', marginTop: pm(2), gap: pm(12) },
     detail: { flexShrink: 0, fontSize: pm(12), lineHeight: pm(18) },
     week: { flexShrink: 1 },
-    control: { paddingLeft: pm(2), paddingRight: pm(16), paddingVertical: pm(20) },
+    control: { paddingLeft: pm(12), paddingRight: pm(16), paddingVertical: pm(20) },
 
     assist: { marginTop: pm(12) },
 

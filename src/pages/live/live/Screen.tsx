@@ -40,7 +40,9 @@ function Tools({ state, s, t, bind }: Page) {
     <>
       <View style={s.tools}>
         <View style={s.quality} accessibilityLabel={t('清晰度')} onClick={bind('View8:onClick:func40:')}>
-          <Text style={s.qualityText}>{t(qualities[videoLevel].name)}</Text>
+          <View style={s.qualityBox}>
+            <Text style={s.qualityText}>{t(qualities[videoLevel].name)}</Text>
+          </View>
         </View>
         {tool(`zoom-x${Math.min(3, Math.floor(scale))}`, '缩放', bind('View9:onClick:func43:'))}
         {tool(

@@ -41,7 +41,9 @@ export const createStyles = (pm: Pm) => ({
       backgroundColor: '#00000066',
     },
     toolIcon: { width: pm(18), height: pm(18) },
-    quality: {
+    // Larger than it looks, for the finger.
+    quality: { padding: pm(7), margin: -pm(7) },
+    qualityBox: {
       height: pm(22),
       paddingHorizontal: pm(7),
       justifyContent: 'center',
@@ -77,13 +79,19 @@ export const createStyles = (pm: Pm) => ({
     },
     alertIcon: { width: pm(15), height: pm(15) },
     alertText: { flex: 1, color: colors.text, fontSize: pm(11) },
-    alertButton: { paddingHorizontal: pm(12), paddingVertical: pm(6) },
+    alertButton: { paddingHorizontal: pm(12), paddingVertical: pm(11), marginVertical: -pm(5) },
     alertButtonIcon: { width: pm(14), height: pm(14) },
 
     feeding: { ...card(pm), paddingHorizontal: pm(14) },
     feedingHead: { flexDirection: 'row', paddingVertical: pm(14), gap: pm(8) },
     facts: { flex: 1, justifyContent: 'space-between', gap: pm(10) },
-    mode: { flexDirection: 'row', alignItems: 'center', gap: pm(4) },
+    mode: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: pm(4),
+      marginVertical: -pm(6),
+      paddingVertical: pm(6),
+    },
     modeIcon: { width: pm(24), height: pm(24) },
     modeText: { flexShrink: 1, color: colors.text, fontSize: pm(15), fontWeight: 'bold' },
     arrow: { width: pm(14), height: pm(14) },

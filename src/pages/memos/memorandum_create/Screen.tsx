@@ -1,4 +1,4 @@
-import { BottomSheet, MenuRow, PageFrame, Picker, PillButton, SettingsCard } from '#/components';
+import { BottomSheet, MainButton, MenuRow, PageFrame, Picker, PillButton, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
 import { Modal, NativeInput, PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { chinaDay, chinaTime, type ListedPet, memoCycles, memoNotices } from '#/records';
@@ -196,12 +196,7 @@ export default createPage({
       <PageFrame title={t('新建备忘录')}>
         <ScrollView contentStyle={s.content}>
           <Form {...page} />
-          <PillButton
-            text={t('保存')}
-            width={300}
-            style={s.save}
-            onClick={bind('NativeButton1:onClick:save:')}
-          />
+          <MainButton text={t('保存')} style={s.save} onClick={bind('NativeButton1:onClick:save:')} />
         </ScrollView>
         <Options {...page} />
         <Pets {...page} />

@@ -22,6 +22,7 @@ export const createStyles = (pm: Pm) =>
       fontSize: pm(12),
       lineHeight: pm(26),
     },
+    finish: { padding: pm(6), margin: -pm(6) },
     finished: { color: colors.caption, backgroundColor: colors.page },
     dates: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
     figure: { color: colors.text, fontSize: pm(24), fontWeight: 'bold' },

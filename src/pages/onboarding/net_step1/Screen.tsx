@@ -1,4 +1,4 @@
-import { PillButton } from '#/components';
+import { MainButton } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -17,7 +17,7 @@ const ResetStep = ({ s, t, bind }: Page) => (
     step={1}
     heading={t('1.重置设备')}
     hint={t('长按reset键5秒，听到语音提醒后点击下一步')}
-    footer={<PillButton text={t('下一步')} onClick={bind('View4:onClick:nextStep:', { eventData: 1 })} />}
+    footer={<MainButton text={t('下一步')} onClick={bind('View4:onClick:nextStep:', { eventData: 1 })} />}
   >
     <PivoracImage src="feeder-back" style={s.picture} />
   </StepPage>
@@ -36,7 +36,7 @@ const SearchStep = ({ state, s, t, bind }: Page) => (
     hint={t('整个步骤期间蓝牙保持开启')}
     footer={
       state.search === 'over' && (
-        <PillButton text={t('重新搜索')} onClick={bind('View51:onClick:searchDevice:')} />
+        <MainButton text={t('重新搜索')} onClick={bind('View51:onClick:searchDevice:')} />
       )
     }
   >
@@ -68,7 +68,7 @@ function ChooseStep({ state, t, bind }: Page) {
       onPassword={bind('NativeInput3:onChange:func5:')}
       onConfirm={submit}
       footer={
-        <PillButton
+        <MainButton
           text={t('下一步')}
           look={state.ssid && state.password ? 'strong' : 'pale'}
           onClick={submit}

@@ -1,4 +1,4 @@
-import { PillButton } from '#/components';
+import { MainButton } from '#/components';
 import { pageKey } from '#/config/pages';
 import { createPage } from '#/runtime/createPage';
 
@@ -17,7 +17,7 @@ export default createPage({
         onChoose={bind('Picker1:input:func4:')}
         onPassword={bind('NativeInput1:onChange:func5:')}
         onConfirm={submit}
-        footer={<PillButton text={t('下一步')} onClick={submit} />}
+        footer={<MainButton text={t('下一步')} onClick={submit} />}
       />
     );
   },

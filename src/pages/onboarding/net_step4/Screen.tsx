@@ -1,4 +1,4 @@
-import { PillButton } from '#/components';
+import { MainButton } from '#/components';
 import { pageKey } from '#/config/pages';
 import { type PageContext } from '#/runtime/context';
 import { createPage } from '#/runtime/createPage';
@@ -40,7 +40,7 @@ export default createPage({
       step={4}
       heading={t('4.连接设备')}
       hint={t('请将路由器、设备、手机尽量靠近')}
-      footer={progress === 100 && <PillButton text={t('完成')} onClick={bind('View2:onClick:func1:')} />}
+      footer={progress === 100 && <MainButton text={t('完成')} onClick={bind('View2:onClick:func1:')} />}
     >
       <ProgressFace progress={progress} caption={t('设备连接中')} />
     </StepPage>

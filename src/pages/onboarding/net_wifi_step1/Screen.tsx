@@ -1,4 +1,4 @@
-import { PillButton, TextField } from '#/components';
+import { MainButton, TextField } from '#/components';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { PivoracImage, Text, View } from '#/kit/elements';
@@ -44,7 +44,7 @@ const ResetStep = ({ state, s, t, bind }: Page) => (
   <StepPage
     step={1}
     heading={t('1.长按reset键3s，听到语音提醒后点击确认')}
-    footer={<PillButton text={t('下一步')} onClick={bind('View2:onClick:func1:', { eventData: 1 })} />}
+    footer={<MainButton text={t('下一步')} onClick={bind('View2:onClick:func1:', { eventData: 1 })} />}
   >
     <PivoracImage src="feeder-back" style={s.picture} />
     <View style={s.line}>
@@ -71,7 +71,7 @@ const HotspotStep = ({ state: { currentSsid }, s, t, bind }: Page) => (
     step={2}
     heading={t('2.连接设备热点')}
     hint={t('请在手机网络设置页面寻找kr开头的热点并连接该热点')}
-    footer={<PillButton text={t('下一步')} onClick={bind('View46:onClick:func1:', { eventData: 2 })} />}
+    footer={<MainButton text={t('下一步')} onClick={bind('View46:onClick:func1:', { eventData: 2 })} />}
   >
     <View style={[s.line, s.network]}>
       <PivoracImage src="wifi" style={s.icon} />
@@ -91,7 +91,7 @@ function ChooseStep({ state, t, bind }: Page) {
       onChoose={bind('Picker1:input:func4:')}
       onPassword={bind('NativeInput1:onChange:func5:')}
       onConfirm={submit}
-      footer={<PillButton text={t('确认连接')} onClick={submit} />}
+      footer={<MainButton text={t('确认连接')} onClick={submit} />}
     />
   );
 }
@@ -112,7 +112,7 @@ function ConnectStep({ state, t, bind }: Page) {
       step={4}
       heading={t('4.连接设备')}
       hint={t('请将路由器、设备、手机尽量靠近')}
-      footer={progress === 100 && <PillButton text={t('完成')} onClick={done} />}
+      footer={progress === 100 && <MainButton text={t('完成')} onClick={done} />}
     >
       <ProgressFace progress={progress} caption={t(progress === 100 ? '设备配网成功' : '设备配网中')} />
     </StepPage>

@@ -1,4 +1,4 @@
-import { MenuRow, PageFrame, Picker, PillButton, SettingsCard } from '#/components';
+import { MainButton, MenuRow, PageFrame, Picker, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
 import { NativeInput, PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { chinaDay } from '#/records';
@@ -82,12 +82,7 @@ export default createPage({
               }
             />
           </SettingsCard>
-          <PillButton
-            text={t('提交订单')}
-            width={300}
-            style={s.submit}
-            onClick={bind('View17:onClick:func12:')}
-          />
+          <MainButton text={t('提交订单')} style={s.submit} onClick={bind('View17:onClick:func12:')} />
         </ScrollView>
       </PageFrame>
     );

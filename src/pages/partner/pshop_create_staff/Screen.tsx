@@ -1,4 +1,4 @@
-import { CodeLine, FieldLine, PageFrame, PillButton, StatusBarSpacer } from '#/components';
+import { CodeLine, FieldLine, MainButton, PageFrame, StatusBarSpacer } from '#/components';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { ScrollView, Text } from '#/kit/elements';
@@ -10,7 +10,7 @@ import { workflowStoreOptionsFactory } from './actions';
 
 const createStyles = (pm: Pm) =>
   pageStyles({
-    content: { width: pm(269), alignSelf: 'center', paddingVertical: pm(30) },
+    content: { width: pm(300), alignSelf: 'center', paddingVertical: pm(30) },
     heading: { color: colors.text, fontSize: pm(22), fontWeight: 'bold' },
     hint: { marginTop: pm(8), marginBottom: pm(24), color: colors.caption, fontSize: pm(12) },
     add: { marginTop: pm(40) },
@@ -40,11 +40,10 @@ export default createPage({
           onSend={bind('View7:onClick:func1:')}
           onConfirm={bind('View6:onClick:func5:')}
         />
-        <PillButton text={t('确认添加')} height={40} style={s.add} onClick={bind('View6:onClick:func5:')} />
-        <PillButton
+        <MainButton text={t('确认添加')} style={s.add} onClick={bind('View6:onClick:func5:')} />
+        <MainButton
           text={t('返回上一页')}
           look="quiet"
-          height={40}
           style={s.back}
           onClick={bind('View9:onClick:func7:')}
         />

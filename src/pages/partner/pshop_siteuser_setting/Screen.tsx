@@ -1,4 +1,4 @@
-import { Avatar, MenuRow, PageFrame, PillButton, SettingsCard, UploadContainer } from '#/components';
+import { Avatar, MainButton, MenuRow, PageFrame, SettingsCard, UploadContainer } from '#/components';
 import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
 import { NativeInput, PivoracImage, ScrollView, Text, View } from '#/kit/elements';
@@ -60,7 +60,7 @@ function Profile({ member, ...page }: Page & { member: MemberData }) {
           value={t(member.role_uuid__toone?.data.name || '无')}
         />
       </SettingsCard>
-      <PillButton text={t('保存')} width={300} style={s.save} onClick={bind('View11:onClick:func4:')} />
+      <MainButton text={t('保存')} style={s.save} onClick={bind('View11:onClick:func4:')} />
       <View style={s.password} onClick={bind('View12:onClick:func5:')}>
         <Text style={s.hint}>{t('修改密码')}</Text>
       </View>

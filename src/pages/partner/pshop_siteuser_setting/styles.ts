@@ -12,7 +12,7 @@ export const createStyles = (pm: Pm) =>
     badge: { position: 'absolute', right: 0, bottom: 0, width: pm(24), height: pm(24) },
     hint: { color: colors.caption, fontSize: pm(12) },
     nickname: { width: pm(170), color: colors.text, fontSize: pm(13), textAlign: 'right' },
-    save: { alignSelf: 'center', marginTop: pm(24) },
+    save: { marginTop: pm(24) },
     password: { alignSelf: 'center', marginTop: pm(8), padding: pm(10) },
   });
 

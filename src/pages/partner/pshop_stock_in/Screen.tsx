@@ -1,6 +1,6 @@
-import { PageFrame } from '#/components';
+import { MainButton, PageFrame } from '#/components';
 import { pageKey } from '#/config/pages';
-import { NativeButton, PivoracImage, ScrollView, Text, View } from '#/kit/elements';
+import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
 import { workflowStoreOptionsFactory } from './actions';
@@ -11,7 +11,11 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: ({ state, s, t, bind }) => (
-    <PageFrame title={t('扫码入库')} backgroundColor="#FFFFFF">
+    <PageFrame
+      title={t('扫码入库')}
+      backgroundColor="#FFFFFF"
+      foot={<MainButton icon="scan" text={t('扫码绑定')} onClick={bind('View8:onClick:func1:')} />}
+    >
       <ScrollView style={s.scroll}>
         <Text style={s.rest}>
           {t('当前还可以绑定')}
@@ -26,10 +30,6 @@ export default createPage({
           </Text>
         </View>
       </ScrollView>
-      <NativeButton style={s.button} onClick={bind('View8:onClick:func1:')}>
-        <PivoracImage src="scan" style={s.icon} />
-        <Text style={s.buttonText}>{t('扫码绑定')}</Text>
-      </NativeButton>
     </PageFrame>
   ),
 });

@@ -19,17 +19,4 @@ export const createStyles = (pm: Pm) =>
     },
     box: { width: pm(40), height: pm(50) },
     hintText: { flex: 1, color: colors.secondary, fontSize: pm(12), lineHeight: pm(18) },
-    button: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'center',
-      gap: pm(8),
-      height: pm(42),
-      marginHorizontal: pm(16),
-      marginVertical: pm(12),
-      borderRadius: pm(21),
-      backgroundColor: colors.yellow,
-    },
-    icon: { width: pm(20), height: pm(20) },
-    buttonText: { color: colors.text, fontSize: pm(14), fontWeight: '600' },
   });

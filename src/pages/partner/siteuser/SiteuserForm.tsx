@@ -1,6 +1,6 @@
 import { type ReactNode } from 'react';
 
-import { FieldLine, type FieldLineProps, PageFrame, PillButton, TextButton } from '#/components';
+import { FieldLine, type FieldLineProps, MainButton, PageFrame, TextButton } from '#/components';
 import { colors } from '#/kit/colors';
 import { type Handler, PivoracImage, ScrollView, type TapEvent, type ValueEvent, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
@@ -44,7 +44,7 @@ export function SiteuserForm({ title, submitText, state, children, ...on }: Site
   const { t } = useCtrans();
   return (
     <PageFrame title={title} backgroundColor={colors.card}>
-      <ScrollView contentStyle={{ width: pm(280), alignSelf: 'center', paddingVertical: pm(16) }}>
+      <ScrollView contentStyle={{ width: pm(300), alignSelf: 'center', paddingVertical: pm(16) }}>
         <IconLine
           icon="phone"
           placeholder="请输入手机号"
@@ -69,7 +69,7 @@ export function SiteuserForm({ title, submitText, state, children, ...on }: Site
         />
         {children}
         <View style={{ marginTop: pm(40) }}>
-          <PillButton text={submitText} onClick={on.onSubmit} />
+          <MainButton text={submitText} onClick={on.onSubmit} />
         </View>
       </ScrollView>
     </PageFrame>

@@ -1,4 +1,4 @@
-import { Picker, PillButton } from '#/components';
+import { MainButton, Picker } from '#/components';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { Text } from '#/kit/elements';
@@ -13,7 +13,12 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: ({ state, s, t, bind }) => (
-    <FieldPage title={t('生日')} backgroundColor={colors.card} state={state}>
+    <FieldPage
+      title={t('生日')}
+      backgroundColor={colors.card}
+      state={state}
+      foot={<MainButton text={t('保存')} onClick={bind('View22:onClick:func11:')} />}
+    >
       {() => (
         <>
           <Text style={s.heading}>{t('宠物的生日是哪一天？')}</Text>
@@ -27,7 +32,6 @@ export default createPage({
             <Text style={s.day}>{state.birthday}</Text>
             <Text style={s.changeText}>{t('点击修改宠物生日')}</Text>
           </Picker>
-          <PillButton text={t('保存')} width={300} style={s.save} onClick={bind('View22:onClick:func11:')} />
         </>
       )}
     </FieldPage>

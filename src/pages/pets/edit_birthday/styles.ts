@@ -8,5 +8,4 @@ export const createStyles = (pm: Pm) =>
     day: { marginBottom: pm(16), color: colors.text, fontSize: pm(30), fontWeight: 'bold' },
     change: { marginTop: pm(30), padding: pm(10), alignItems: 'center' },
     changeText: { color: colors.caption, fontSize: pm(13) },
-    save: { marginTop: 'auto', marginBottom: pm(10) },
   });

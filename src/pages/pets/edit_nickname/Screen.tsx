@@ -1,4 +1,4 @@
-import { FieldLine, PillButton } from '#/components';
+import { FieldLine, MainButton } from '#/components';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { View } from '#/kit/elements';
@@ -28,9 +28,8 @@ export default createPage({
               onClear={name ? bind('View2:onClick:func13:') : undefined}
             />
           </View>
-          <PillButton
+          <MainButton
             text={t('保存')}
-            width={270}
             style={[s.save, !name && s.idle]}
             onClick={bind('NativeButton1:onClick:func11:')}
           />

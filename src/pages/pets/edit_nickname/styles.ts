@@ -3,7 +3,7 @@ import { pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    field: { width: pm(270) },
+    field: { width: pm(300) },
     save: { marginTop: pm(34) },
     idle: { opacity: 0.7 },
   });

@@ -1,9 +1,9 @@
 import {
   BottomSheet,
+  MainButton,
   MenuRow,
   OfflineView,
   PageFrame,
-  PillButton,
   SettingsCard,
   UploadContainer,
 } from '#/components';
@@ -53,17 +53,15 @@ function Profile({ page: { s, t, bind }, pet }: { page: Page; pet: PetDraft }) {
         />
       </SettingsCard>
       {pet.id ? (
-        <PillButton
+        <MainButton
           look="quiet"
           text={t('删除')}
-          width={300}
           style={[s.button, s.delete, !name && s.idle]}
           onClick={bind('NativeButton2:onClick:func18:')}
         />
       ) : (
-        <PillButton
+        <MainButton
           text={t('完成')}
-          width={300}
           style={[s.button, !name && s.idle]}
           onClick={bind('NativeButton1:onClick:func5:')}
         />

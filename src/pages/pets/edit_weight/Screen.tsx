@@ -1,4 +1,4 @@
-import { PillButton } from '#/components';
+import { MainButton } from '#/components';
 import { RulerPicker } from '#/components/RulerPicker';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
@@ -15,7 +15,12 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: ({ state, s, t, bind }) => (
-    <FieldPage title={t('体重')} backgroundColor={colors.card} state={state}>
+    <FieldPage
+      title={t('体重')}
+      backgroundColor={colors.card}
+      state={state}
+      foot={<MainButton text={t('保存')} onClick={bind('NativeButton1:onClick:func11:')} />}
+    >
       {({ weight }) => (
         <>
           <View style={s.weight}>
@@ -33,12 +38,6 @@ export default createPage({
             scrollEnd={bind('LumappCloud2:scrollEnd:func10:')}
           />
           {state.category && <UsualWeight {...state.category.data} s={s} t={t} />}
-          <PillButton
-            text={t('保存')}
-            width={300}
-            style={s.save}
-            onClick={bind('NativeButton1:onClick:func11:')}
-          />
         </>
       )}
     </FieldPage>

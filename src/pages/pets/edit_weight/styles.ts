@@ -16,5 +16,4 @@ export const createStyles = (pm: Pm) =>
     breed: { alignItems: 'center', marginTop: pm(28), marginHorizontal: pm(20), gap: pm(4) },
     breedText: { color: colors.caption, fontSize: pm(13), textAlign: 'center' },
     range: { color: colors.text, fontSize: pm(14), fontWeight: 'bold' },
-    save: { marginTop: 'auto', marginBottom: pm(10) },
   });

@@ -1,4 +1,4 @@
-import { PageFrame, PillButton } from '#/components';
+import { BarText, MainButton, PageFrame, PillButton } from '#/components';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
@@ -48,29 +48,25 @@ export default createPage({
     return (
       <PageFrame
         title={t('喂食习惯模式')}
-        backgroundColor={colors.card}
-        right={
-          <View onClick={bind('View2:onClick:func3:')}>
-            <Text style={s.reset}>{t('重置数值')}</Text>
-          </View>
+        foot={
+          <>
+            <MainButton
+              text={t('设置为一顿的喂食量')}
+              onClick={bind('NativeButton3:onClick:func2:', { eventData: 'meal' })}
+            />
+            <MainButton
+              text={t('设置为一天的喂食量')}
+              onClick={bind('NativeButton4:onClick:func2:', { eventData: 'day' })}
+            />
+          </>
         }
+        backgroundColor={colors.card}
+        right={<BarText text={t('重置数值')} color={colors.caption} onClick={bind('View2:onClick:func3:')} />}
       >
         <ScrollView contentStyle={s.content}>
           <Text style={s.instruction}>{t('将宠物粮按照喂食习惯 倒入称重碗内')}</Text>
           <PivoracImage src="bowl-pour" style={s.picture} />
           <Readings {...page} />
-          <View style={s.buttons}>
-            <PillButton
-              text={t('设置为一顿的喂食量')}
-              width={300}
-              onClick={bind('NativeButton3:onClick:func2:', { eventData: 'meal' })}
-            />
-            <PillButton
-              text={t('设置为一天的喂食量')}
-              width={300}
-              onClick={bind('NativeButton4:onClick:func2:', { eventData: 'day' })}
-            />
-          </View>
         </ScrollView>
       </PageFrame>
     );

@@ -4,7 +4,6 @@ import { pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    reset: { color: colors.caption, fontSize: pm(12) },
     content: { flexGrow: 1, alignItems: 'center', paddingTop: pm(24), paddingBottom: pm(10) },
     instruction: {
       width: pm(172),
@@ -30,5 +29,4 @@ export const createStyles = (pm: Pm) =>
     },
     tipPicture: { width: pm(16), height: pm(16) },
     tipText: { flex: 1, color: colors.secondary, fontSize: pm(11), lineHeight: pm(17) },
-    buttons: { marginTop: 'auto', paddingTop: pm(20), gap: pm(12) },
   });

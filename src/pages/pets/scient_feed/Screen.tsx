@@ -1,4 +1,4 @@
-import { FieldSheet, MenuRow, PageFrame, Picker, PillButton, SettingsCard } from '#/components';
+import { FieldSheet, MainButton, MenuRow, PageFrame, Picker, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { petTypes } from '#/records';
@@ -95,9 +95,8 @@ export default createPage({
             <Text style={s.existingText}>{t('选择已有宠物')}</Text>
           </View>
           <Pet {...page} />
-          <PillButton
+          <MainButton
             text={t('生成喂食方案')}
-            width={300}
             style={[s.propose, !isComplete(state.formData) && s.idle]}
             onClick={bind('NativeButton1:onClick:func22:')}
           />

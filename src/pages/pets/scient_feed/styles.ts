@@ -23,9 +23,7 @@ export const createStyles = (pm: Pm) =>
       width: pm(300),
       marginVertical: pm(6),
     },
-    existing: { flexDirection: 'row', alignItems: 'center', paddingVertical: pm(8) },
     existingText: { color: colors.caption, fontSize: pm(12) },
-    arrow: { width: pm(16), height: pm(16) },
     propose: { marginTop: pm(24) },
     idle: { opacity: 0.5 },
   });

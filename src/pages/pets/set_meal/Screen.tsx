@@ -1,4 +1,4 @@
-import { MenuRow, PageFrame, PillButton, SettingsCard, WheelSheet } from '#/components';
+import { MainButton, MenuRow, PageFrame, SettingsCard, WheelSheet } from '#/components';
 import { pageKey } from '#/config/pages';
 import { ScrollView } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -11,7 +11,10 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: ({ state, s, t, bind }) => (
-    <PageFrame title={t('设置顿数')}>
+    <PageFrame
+      title={t('设置顿数')}
+      foot={<MainButton text={t('生成喂食方案')} onClick={bind('NativeButton1:onClick:func19:')} />}
+    >
       <ScrollView contentStyle={s.content}>
         <SettingsCard>
           <MenuRow
@@ -20,12 +23,6 @@ export default createPage({
             onClick={bind('View1:onClick:func7:')}
           />
         </SettingsCard>
-        <PillButton
-          text={t('生成喂食方案')}
-          width={300}
-          style={s.propose}
-          onClick={bind('NativeButton1:onClick:func19:')}
-        />
       </ScrollView>
       <WheelSheet
         visible={state.popUp}

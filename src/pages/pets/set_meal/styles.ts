@@ -4,5 +4,4 @@ import { pageStyles } from '#/kit/styles';
 export const createStyles = (pm: Pm) =>
   pageStyles({
     content: { flexGrow: 1, alignItems: 'center', paddingTop: pm(12), paddingBottom: pm(10) },
-    propose: { marginTop: 'auto' },
   });

@@ -1,6 +1,7 @@
-import { MenuRow, PageFrame, PillButton, SettingsCard, Tick } from '#/components';
+import { BarText, MainButton, MenuRow, PageFrame, SettingsCard, Tick } from '#/components';
 import { DeviceView } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
+import { colors } from '#/kit/colors';
 import { ScrollView, Text, View } from '#/kit/elements';
 import { getWeekdays, wholeGrams } from '#/records';
 import { createPage, type ViewOf } from '#/runtime/createPage';
@@ -44,10 +45,18 @@ export default createPage({
     return (
       <PageFrame
         title={t('智能喂食方案')}
+        foot={
+          state.device_member &&
+          state.ready && (
+            <MainButton text={t('应用喂食方案')} onClick={bind('NativeButton1:onClick:func10:')} />
+          )
+        }
         right={
-          <View onClick={bind(isEditing ? 'View40:onClick:func7:' : 'View22:onClick:func5:')}>
-            <Text style={[s.edit, isEditing && s.delete]}>{t(isEditing ? '删除' : '编辑')}</Text>
-          </View>
+          <BarText
+            text={t(isEditing ? '删除' : '编辑')}
+            color={isEditing ? colors.red : undefined}
+            onClick={bind(isEditing ? 'View40:onClick:func7:' : 'View22:onClick:func5:')}
+          />
         }
       >
         <DeviceView state={state} onRetry={bind('NoDeviceView1:onClick:onShow:')}>
@@ -58,12 +67,6 @@ export default createPage({
                 <ScrollView style={s.plan} contentStyle={s.content}>
                   <Plan {...page} />
                 </ScrollView>
-                <PillButton
-                  text={t('应用喂食方案')}
-                  width={300}
-                  style={s.apply}
-                  onClick={bind('NativeButton1:onClick:func10:')}
-                />
               </>
             )
           }

@@ -4,8 +4,6 @@ import { pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    edit: { color: colors.text, fontSize: pm(13) },
-    delete: { color: colors.red },
     plan: { flex: 1 },
     heading: {
       marginLeft: pm(14),
@@ -18,5 +16,4 @@ export const createStyles = (pm: Pm) =>
     end: { flexDirection: 'row', alignItems: 'center' },
     grams: { color: colors.text, fontSize: pm(14) },
     tick: { paddingLeft: pm(12), paddingVertical: pm(8) },
-    apply: { alignSelf: 'center', marginVertical: pm(10) },
   });

@@ -1,4 +1,4 @@
-import { PageFrame, PictureStrip, PillButton, TextField } from '#/components';
+import { MainButton, PageFrame, PictureStrip, TextField } from '#/components';
 import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
@@ -98,7 +98,7 @@ function Order({ order, ...page }: Page & { order: Order }) {
       </ScrollView>
       <ShadowView offset={[0, -2]}>
         <View style={s.bar}>
-          <PillButton text={t('立即支付')} width={290} onClick={bind('View15:onClick:payNow:')} />
+          <MainButton text={t('立即支付')} onClick={bind('View15:onClick:payNow:')} />
         </View>
       </ShadowView>
     </>
