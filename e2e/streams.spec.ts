@@ -35,9 +35,22 @@ test('a live picture begins at once, stays at the present moment and tells when 
   await expect.poll(async () => (await state()).seconds).toBeGreaterThan(seconds + 1);
   await expect.poll(async () => (await state()).behind).toBeLessThan(1.5);
 
+  // Where the network is too slow for it, it begins anew instead of falling behind.
+  const network = await page.context().newCDPSession(page);
+  const slowDown = (downloadThroughput: number) =>
+    network.send('Network.emulateNetworkConditions', {
+      offline: false,
+      latency: 0,
+      uploadThroughput: -1,
+      downloadThroughput,
+    });
+  await slowDown(30_000);
   await page.getByRole('button', { name: 'pause' }).click();
   await page.waitForTimeout(1000);
   await page.getByRole('button', { name: 'pause' }).click();
+  await page.waitForRequest(/\/live\//);
+  await page.waitForRequest(/\/live\//);
+  await slowDown(-1);
   await expect
     .poll(async () => (await events()).filter((event) => event === 'playing').length)
     .toBeGreaterThan(1);

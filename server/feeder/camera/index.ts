@@ -5,9 +5,6 @@ import { hasStream, type Viewer, watch } from './live';
 import { QUALITIES } from './view';
 import { cluster, head } from './webm';
 
-/** A viewer who takes in less than comes is spared pictures until so many bytes have gone. */
-const MOST_WAITING = 400_000;
-
 type Query = { Params: { id: string }; Querystring: { key?: string } };
 
 /** The membership that this key belongs to. */
@@ -47,7 +44,8 @@ export function registerLive(app: FastifyInstance): void {
             const height = QUALITIES[quality];
             raw.write(head((height * 16) / 9, height));
           }
-          if (raw.writableLength < MOST_WAITING) raw.write(cluster(frames, since));
+          // Who takes in less than comes is spared pictures, or would fall behind.
+          if (!raw.writableNeedDrain) raw.write(cluster(frames, since));
         },
         end: () => void raw.end(),
       };

@@ -31,11 +31,11 @@ function openFilm(height: number) {
     writeFileSync(file, bytes);
     size += bytes.length;
   };
-  put(headOf(ORIGIN, 0, ORIGIN));
   const clusters: { at: number; place: number }[] = [];
   return {
     place,
     add(frames: readonly Frame[], since: number) {
+      if (!size) put(headOf(ORIGIN, 0, ORIGIN));
       clusters.push({ at: frames[0]!.at - since, place: size });
       put(cluster(frames, since));
     },
