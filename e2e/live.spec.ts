@@ -10,7 +10,6 @@ const picture = (app: FrameLocator) => button(app, '全屏');
 test('an owner sees the pet, feeds it, keeps the moment and talks to it', async ({ page, server }) => {
   const app = await open('live', page, server, OWNER);
   await expect(picture(app)).toBeVisible();
-  await app.getByText('取消', { exact: true }).click();
 
   await expectNotice(page, '出粮成功', () => button(app, '一键出粮').click());
 
@@ -36,7 +35,6 @@ test('who watches too sees the quality that the other one chose', async ({ brows
   await expect(other.getByText('高清', { exact: true })).toBeVisible();
 
   const app = await open('live', page, server, OWNER);
-  await app.getByText('取消', { exact: true }).click();
   await app.getByText('高清', { exact: true }).click();
   await app.getByText('720P').click();
   await expect(other.getByText('标清', { exact: true })).toBeVisible();
@@ -45,7 +43,6 @@ test('who watches too sees the quality that the other one chose', async ({ brows
 test('a picture that was lost comes back by itself', async ({ page, server }) => {
   const app = await open('live', page, server, OWNER);
   await expect(picture(app)).toBeVisible();
-  await app.getByText('取消', { exact: true }).click();
 
   await act(server, 'set', { isConnected: false });
   await expect(app.getByText('设备离线，请检查网络')).toBeVisible();
