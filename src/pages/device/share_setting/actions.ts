@@ -61,8 +61,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const tickAll = ({ state, patch }: Action) => patch({ ticked: state.items!.map(({ id }) => id) });
 
   const removeTicked = singleFlight(async (action: Action) => {
-    const { ticked } = action.state;
     if (!(await confirm('删除共享者后，共享者将无法查看您的设备')) || !(await checkNetStatus())) return;
+    // Some may have left by themselves meanwhile.
+    const { ticked } = action.state;
     const replies = await withLoading(() =>
       Promise.all(ticked.map((id) => request('device_member.delete', { id }))),
     );
