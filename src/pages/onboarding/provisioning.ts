@@ -144,7 +144,11 @@ export function provisioning<S extends ProvisioningState>(
       const isUnreachable = reply.status === 'error' && reply.error !== undefined;
       // The phone may still be on its way from the feeder's network to its own.
       if (isUnreachable || !isCurrent(mine)) return;
-      if (reportRefusal(reply)) return fail(mine);
+      if (reportRefusal(reply)) {
+        // Somebody else may have claimed it meanwhile: the next attempt begins with that.
+        page.store.patch({ device: null, device_member: null });
+        return fail(mine);
+      }
       page.store.patch({ arrival: 'told' });
     }
     const reply = await askLiveReport(context, device!.uuid);

@@ -17,11 +17,15 @@ afterEach(() => {
 });
 
 /** The page with all that it has asked for, and the feeder that it is about. */
-function openNetworkStep({ code = 1, _isAlive }: { code?: number; _isAlive?: boolean } = {}) {
+function openNetworkStep({
+  code = 1,
+  _isAlive,
+  refusal,
+}: { code?: number; _isAlive?: boolean; refusal?: string } = {}) {
   const feeder = { device_id: 'KSO01F0001', _isAlive };
   fakeServer(
     cloudFunctions({
-      'device_member.update': () => ({ status: 'success' }),
+      'device_member.update': () => ({ status: refusal ? 'error' : 'success', message: refusal }),
       'device_member.main_list': () => ({ device: { data: feeder } }),
       'device.get_create': ({ device_id }) => ({ device: { uuid: 'd2', data: { device_id } } }),
     }),
@@ -78,6 +82,15 @@ test('after a refusal the id can be put right, and is claimed only when it has c
   await page.run('func1', { eventData: 1 });
   expect([page.state.step, page.state.device?.uuid]).toEqual([2, 'd1']);
   page.context.store.patch({ step: 1, device_id: 'KSO01F0002' });
+  await page.run('func1', { eventData: 1 });
+  expect([page.state.step, page.state.device?.uuid]).toEqual([2, 'd2']);
+});
+
+test('a feeder that somebody else has claimed meanwhile is claimed anew', async () => {
+  const page = openNetworkStep({ refusal: '记录不存在' });
+  void page.run('func11');
+  await pass(1);
+  expect([page.state.step, page.messages]).toEqual([1, ['记录不存在']]);
   await page.run('func1', { eventData: 1 });
   expect([page.state.step, page.state.device?.uuid]).toEqual([2, 'd2']);
 });
