@@ -89,22 +89,26 @@ function RootTree() {
   const { isTablet } = useResizeContext();
   const background = { backgroundColor: look.loadingViewBackgroundColor };
   return (
-    <GestureRoot style={isTablet ? styles.tablet : background}>
-      <SafeArea>
+    <SafeArea>
+      <GestureRoot style={isTablet ? styles.tablet : background}>
         <FloatingRoot>
           <ActionSheetProvider>
-            <Navigation />
+            <View style={styles.pages}>
+              <Navigation />
+            </View>
           </ActionSheetProvider>
           <AppOverlays />
           <QconsoleSibling />
         </FloatingRoot>
-      </SafeArea>
-    </GestureRoot>
+      </GestureRoot>
+    </SafeArea>
   );
 }
 
 const styles = StyleSheet.create({
   centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   failure: { width: 300, marginBottom: 20, textAlign: 'center' },
+  // Pages that slide stay between a tablet's margins.
+  pages: { flex: 1, overflow: 'hidden' },
   tablet: { backgroundColor: 'black', paddingHorizontal: TABLET_PADDING_LEFT_RIGHT },
 });

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
+import { type StyleProp, type ViewStyle } from 'react-native';
 
 import { colors } from '#/kit/colors';
 import { type ScrollHandle, ScrollView, Text, View } from '#/kit/elements';
@@ -8,6 +8,7 @@ import { type ListState } from '#/runtime/pagedList';
 import { useCtrans } from '#/services/translations';
 
 import { FailureView } from './EmptyView';
+import { LongWait } from './LongWait';
 import { useLongWait } from './useLongWait';
 
 export interface PagedListProps {
@@ -88,7 +89,7 @@ export function PagedList({
         </View>
         {!hasItems && ready && !failure && empty}
         {!hasItems && !!failure && <FailureView failure={failure} onRetry={onRefresh} />}
-        {!hasItems && isLongWait && <ActivityIndicator color={colors.caption} style={{ flexGrow: 1 }} />}
+        {!hasItems && !ready && !failure && <LongWait />}
       </ScrollView>
     </View>
   );

@@ -1,4 +1,4 @@
-import { PillButton } from '#/components';
+import { MainButton } from '#/components';
 import { PivoracImage, Swiper, Text, View } from '#/kit/elements';
 
 import { type Page } from './styles';
@@ -49,9 +49,7 @@ export function Guide({ state, s, t, bind }: Page) {
         ))}
       </View>
       <View style={s.guideFoot}>
-        {isLast && (
-          <PillButton text={t('开启全新体验')} width={300} onClick={bind('View84:onClick:func29:')} />
-        )}
+        {isLast && <MainButton text={t('开启全新体验')} onClick={bind('View84:onClick:func29:')} />}
       </View>
     </View>
   );
