@@ -51,6 +51,8 @@ const deviceRows = (found: ReturnType<typeof membershipsOf>, sends: (query: obje
     found.map(({ device: { uuid, data } }) => ({ label: data.name, sends: sends({ uuid }) })),
   );
 
+const addFeeder: Block = { button: '添加设备', sends: opens('device_model_list') };
+
 /** What waits for its payment. */
 const openOrders = ({ member }: SignedIn): Order[] =>
   orders.all((order) => order.hidden.member_uuid === member.uuid && stateOf(order) === 'topay');
@@ -132,7 +134,7 @@ export const pages: Readonly<Record<string, Draw>> = {
       ? [
           { heading: nameOf(caller) },
           deviceRows(membershipsOf(caller), (query) => opens('live', query)),
-          { button: '添加设备', sends: opens('device_model_list') },
+          addFeeder,
         ]
       : signIn,
   }),
@@ -194,10 +196,7 @@ export const pages: Readonly<Record<string, Draw>> = {
     const { name, code, image } = (deviceModels.byId(Number(query.id)) ?? deviceModels.all()[0]!).data;
     return {
       title: name,
-      blocks: [
-        { rows: [{ label: name, hint: code, image: `${origin}/cdn/${image}` }] },
-        { button: '添加设备', sends: opens('device_model_list') },
-      ],
+      blocks: [{ rows: [{ label: name, hint: code, image: `${origin}/cdn/${image}` }] }, addFeeder],
     };
   },
 
@@ -265,23 +264,27 @@ export const pages: Readonly<Record<string, Draw>> = {
       membershipsOf(caller).filter(({ membership }) => membership.data.auth === '1'),
       (query) => opens('share_device', query),
     ),
+    addFeeder,
   ]),
 
-  'feature-member': forMember((caller) => [
-    { heading: nameOf(caller) },
-    rowsOr(
-      '还没有喂食器',
-      membershipsOf(caller).map(({ device, membership }) => {
-        const { is_vip, vip_type, vip_expire } = planOf(membership);
-        return {
-          label: device.data.name,
-          value: is_vip ? vipLevel(vip_type) : '未开通',
-          hint: vip_expire.slice(0, 10),
-        };
-      }),
-    ),
-    { button: '会员中心', sends: opens('vipcenter') },
-  ]),
+  'feature-member': forMember((caller) => {
+    const found = membershipsOf(caller);
+    return [
+      { heading: nameOf(caller) },
+      rowsOr(
+        '还没有喂食器',
+        found.map(({ device, membership }) => {
+          const { is_vip, vip_type, vip_expire } = planOf(membership);
+          return {
+            label: device.data.name,
+            value: is_vip ? vipLevel(vip_type) : '未开通',
+            hint: vip_expire.slice(0, 10),
+          };
+        }),
+      ),
+      found.length ? { button: '会员中心', sends: opens('vipcenter') } : addFeeder,
+    ];
+  }),
   'mall-cart': forMember((caller) => [
     rowsOr(
       '购物车是空的',

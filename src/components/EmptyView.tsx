@@ -1,3 +1,5 @@
+import { type ReactNode } from 'react';
+
 import { colors } from '#/kit/colors';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
@@ -12,7 +14,9 @@ export interface EmptyViewProps {
   /** Design units. */
   pictureWidth?: number;
   pictureHeight?: number;
-  text: string;
+  text?: string;
+  /** In place of a text that is plain: a line with something to tap in it. */
+  children?: ReactNode;
   hint?: string;
   buttonText?: string;
   onClick?: () => unknown;
@@ -24,6 +28,7 @@ export function EmptyView({
   pictureWidth = 120,
   pictureHeight = 120,
   text,
+  children,
   hint,
   buttonText,
   onClick,
@@ -32,17 +37,19 @@ export function EmptyView({
   return (
     <View style={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: pm(20) }}>
       <PivoracImage src={picture} style={{ width: pm(pictureWidth), height: pm(pictureHeight) }} />
-      <Text
-        style={{
-          marginTop: pm(14),
-          color: colors.text,
-          fontSize: pm(14),
-          fontWeight: 'bold',
-          textAlign: 'center',
-        }}
-      >
-        {text}
-      </Text>
+      {children ?? (
+        <Text
+          style={{
+            marginTop: pm(14),
+            color: colors.text,
+            fontSize: pm(14),
+            fontWeight: 'bold',
+            textAlign: 'center',
+          }}
+        >
+          {text}
+        </Text>
+      )}
       {!!hint && (
         <Text style={{ marginTop: pm(6), color: colors.secondary, fontSize: pm(11), textAlign: 'center' }}>
           {hint}

@@ -56,9 +56,10 @@ export const createStyles = (pm: Pm) =>
       backgroundColor: colors.card,
     },
     facts: { width: pm(106), justifyContent: 'space-between' },
-    device: { flexDirection: 'row', alignItems: 'center', gap: pm(8), height: pm(42) },
+    device: { flexDirection: 'row', alignItems: 'center', gap: pm(6), height: pm(42) },
     deviceIcon: { width: pm(28), height: pm(42) },
-    deviceName: { maxWidth: pm(70), color: colors.text, fontSize: pm(14), lineHeight: pm(19) },
+    /** Five characters, and a little more for browsers that round them up. */
+    deviceName: { maxWidth: pm(72), color: colors.text, fontSize: pm(14), lineHeight: pm(19) },
     fact: { flexDirection: 'row', alignItems: 'baseline', gap: pm(6) },
     factLabel: { color: colors.caption, fontSize: pm(10) },
     factValue: { color: '#000000', fontSize: pm(14), fontWeight: 'bold' },

@@ -1,4 +1,4 @@
-import { BarButton, PagedList, PageFrame } from '#/components';
+import { BarButton, EmptyView, PagedList, PageFrame } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View, ViewFor } from '#/kit/elements';
 import { chinaDay, DAY, type Memo, momentOf } from '#/records';
@@ -69,13 +69,15 @@ function memoRow({ s, t, bind }: Page, memo: Memo) {
 }
 
 const Nothing = ({ s, t, bind }: Page) => (
-  <View style={s.nothing}>
-    <Text style={s.nothingText}>{t('快去')}</Text>
-    <View onClick={bind('View40:onClick:add:')}>
-      <Text style={[s.nothingText, s.link]}>{t('添加')}</Text>
+  <EmptyView>
+    <View style={s.nothing}>
+      <Text style={s.nothingText}>{t('快去')}</Text>
+      <View onClick={bind('View40:onClick:add:')}>
+        <Text style={[s.nothingText, s.link]}>{t('添加')}</Text>
+      </View>
+      <Text style={s.nothingText}>{t('提醒吧')}</Text>
     </View>
-    <Text style={s.nothingText}>{t('提醒吧')}</Text>
-  </View>
+  </EmptyView>
 );
 
 export default createPage({

@@ -39,9 +39,9 @@ export const createStyles = (pm: Pm) =>
     },
     remark: { flex: 1, color: colors.secondary, fontSize: pm(12), lineHeight: pm(18) },
 
-    nothing: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-    nothingText: { color: colors.secondary, fontSize: pm(14) },
-    link: { paddingHorizontal: pm(4), color: '#D79A00', fontWeight: '600', textDecorationLine: 'underline' },
+    nothing: { flexDirection: 'row', marginTop: pm(4) },
+    nothingText: { color: colors.text, fontSize: pm(14), lineHeight: pm(40), fontWeight: 'bold' },
+    link: { paddingHorizontal: pm(4), color: '#D79A00', textDecorationLine: 'underline' },
   });
 
 /** What the parts of the page take. */
