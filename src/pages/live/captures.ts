@@ -114,7 +114,8 @@ export function captures(tools: LiveTools, isLying: boolean) {
   function guardLeaving(): void {
     let warned = 0;
     context._navigation?.addListener('beforeRemove', (event) => {
-      if (!startedAt || warned === startedAt) return;
+      // Nothing can be ended at a feeder that is not there, or no longer theirs.
+      if (!startedAt || warned === startedAt || !stateNow().device) return;
       warned = startedAt;
       event.preventDefault();
       void toggleRecording().then(() => isLying && context.navigateBack());
