@@ -111,6 +111,7 @@ function registerPage(app: FastifyInstance): void {
       target: 'es2022',
       define: {
         ENGLISH: JSON.stringify(translationsFor('en')),
+        IS_DEVELOPMENT: JSON.stringify(serverSettings.appDevServer !== ''),
         DEMO_PASSWORD: JSON.stringify(serverSettings.demoPassword),
       },
       write: false,
