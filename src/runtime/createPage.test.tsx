@@ -288,7 +288,7 @@ it('draws a page again once its data are right', async () => {
   const Page = createPage<{ member: { name: string } | null }>({
     pageKey: 'app_kestrino-live',
     workflowStoreOptionsFactory: (context) => {
-      setName = (name) => context.store.commit('setState', { 'state.member': name && { name } });
+      setName = (name) => context.store.commit('setState', { 'state.member': name ? { name } : null });
       return { actions: { onCreateState: () => ({ member: null }) } };
     },
     render: ({ state }) => <Text>{state.member!.name}</Text>,

@@ -134,6 +134,7 @@ it('refuses what would leave a page without a working store', () => {
   const { store } = storeWith({});
   expect(() => new Store({})).toThrow('State must be function to renturn object.');
   expect(() => new Store({ state: () => ({}), actions: null as never })).toThrow('actions must be object.');
+  // @ts-expect-error -- misspelt
   expect(() => store.commit('setSate')).toThrow('no such mutation: setSate');
   expect(() => (store.state = {})).toThrow('use store.replaceState() to explicit replace store state.');
 });

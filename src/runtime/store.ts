@@ -6,8 +6,9 @@ import { getDataByPath, setDataWithAnnotate } from '#/kit/paths';
  */
 export type State = Record<string, unknown>;
 
-type Member<T, Name extends string> =
-  NonNullable<T> extends infer R
+type Member<T, Name extends string> = unknown extends T
+  ? unknown
+  : NonNullable<T> extends infer R
     ? R extends readonly (infer Item)[]
       ? Name extends `${number}`
         ? Item
@@ -152,7 +153,7 @@ export class Store<S> {
     Object.assign(this.actions, actions);
   }
 
-  commit = (type: string, payload?: unknown): void => {
+  commit: Commit<S> = (type, payload) => {
     const mutation = ownEntry(this.mutations, type);
     if (!mutation) throw new Error(`no such mutation: ${type}`);
     mutation(this.current, payload as never);

@@ -1,10 +1,10 @@
-import { chinaDay, DAY, momentOf, type Reply, type Video } from '#/records';
+import { chinaDay, DAY, type HighlightOwner, momentOf, type Reply, type Video } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { favourites } from '#/runtime/favourite';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
-import { type Action, type Store } from '#/runtime/store';
+import { type Action, type SharedPage } from '#/runtime/store';
 
 import { leaveList, type ListName } from './shownList';
 
@@ -25,7 +25,7 @@ export const highlightState = (): HighlightState => ({
 /** Whose highlights a page shows. */
 export interface Source {
   /** How the server counts them. */
-  owner: { member_uuid: string } | { device_member_uuid: string };
+  owner: HighlightOwner;
   /** Which of them are listed. */
   filters: object;
   /** Older ones are not shown. */
@@ -43,7 +43,7 @@ export function highlightActions<S extends HighlightState>(
 ) {
   const { openPage, request } = pageActions(context);
   const toggleFavourite = favourites(context);
-  const store = () => context.store as unknown as Store<HighlightState>;
+  const page: SharedPage<HighlightState> = context;
 
   const list = pagedList<Video, S>(context, PAGE_SIZE, async (range) => {
     const { date } = context.store.state;
@@ -71,17 +71,17 @@ export function highlightActions<S extends HighlightState>(
       request('video.week_agg', source.owner),
       request('video.multi_update_check_state', { is_check: true, ...source.owner }),
     ]);
-    if (reply.status !== 'error') store().patch({ aggs: reply.aggs.agg1 });
+    if (reply.status !== 'error') page.store.patch({ aggs: reply.aggs.agg1 });
   }
 
   /** The day on which the page was last seen. */
   let today = chinaDay();
 
   async function load() {
-    const isOutdated = store().state.date === today && today !== chinaDay();
+    const isOutdated = page.store.state.date === today && today !== chinaDay();
     today = chinaDay();
     // The player may have changed a star, or deleted a video: this shows it.
-    store().commit('setState', isOutdated ? { 'state.date': today } : {});
+    page.store.patch(isOutdated ? { date: today } : {});
     await (isOutdated ? list.restart() : list.reload());
     await loadCounts();
   }

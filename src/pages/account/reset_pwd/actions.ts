@@ -1,4 +1,4 @@
-import { LOGIN_PAGE } from '#/config/pages';
+import { LOGIN_PAGE, pageKey } from '#/config/pages';
 import { type Member } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
@@ -36,8 +36,8 @@ export function workflowStoreOptionsFactory(context: PageContext<PasswordState>)
     if (!context.isInFront()) return;
     if (username) return context.goToHref(LOGIN_PAGE);
     // Back leads to the page where this began, not to the forms that have served.
-    context.app.goToPappUrl('account_security');
-    context.app.goToPappUrl('system_settings');
+    context.goToHref(pageKey('account_security'));
+    context.goToHref(pageKey('system_settings'));
   });
 
   return {
