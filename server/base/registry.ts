@@ -135,7 +135,7 @@ export function tableOf(...groups: Group[]): ReadonlyMap<string, Operation> {
   return table;
 }
 
-/** What a form says of these fields. Pages send the whole old record along: the rest is dropped without a word. */
+/** What a form says of these fields. More may come along: it is dropped without a word. */
 export function fieldsOf<Kinds extends Shape>(
   form: Readonly<Record<string, unknown>>,
   kinds: Kinds,

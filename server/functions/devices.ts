@@ -91,7 +91,6 @@ export const deviceFunctions: Functions = {
     };
   }),
 
-  /** Pages send the whole old record along; the name is all that they may change. */
   'device.update': forMembers(
     { id: number, formData: recordOf({ name: text }) },
     ({ id, formData }, caller) => {

@@ -3,11 +3,13 @@ import { listen, press } from './backKeyListeners';
 import { bench } from './bench';
 import { type BackKeyApi } from './types';
 
+/** While a press of Escape is being handled. */
+let isEscape = false;
+
 /**
  * The back key of the browser: its own back button, Escape, and the key on the bench's phone. Each press goes to the
  * listeners, latest first: the navigation's is the first of them. On the app's first page nobody takes it.
  */
-let isEscape = false;
 function onKeyDown(event: KeyboardEvent): void {
   // Escape also ends an input of pinyin.
   if (event.key !== 'Escape' || event.isComposing || event.repeat) return;

@@ -10,7 +10,7 @@ function isLight(color: string): boolean {
   return 0.299 * red + 0.587 * green + 0.114 * blue > 127;
 }
 
-/** The bar lies over the app and lets it show through, so a colour only decides between dark and light keys; a style is theirs. */
+/** The bar lies over the app and lets it show through. A colour only decides about its keys: on a light one they are dark. */
 export const navigationBar: NavigationBarApi = {
   setColor: (color) => NavigationBar.setStyle(isLight(color) ? 'dark' : 'light'),
   setTranslucent: () => NavigationBar.setStyle('auto'),

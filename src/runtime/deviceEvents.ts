@@ -22,9 +22,8 @@ interface Options {
 }
 
 /**
- * What the user's devices report, for as long as the page is in use. Returns a function that
- * subscribes: call it on every show. It unsubscribes by itself when the page hides; a page under another one goes on
- * hearing.
+ * What the user's devices report, for as long as the page is in use. Returns a function that subscribes: call it on every
+ * show. It unsubscribes by itself when the page hides; a page under another one goes on hearing.
  */
 export function deviceEvents<S>(
   context: PageContext<S>,

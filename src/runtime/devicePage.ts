@@ -55,8 +55,8 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
   }
 
   /**
-   * Nothing when there is none to show: the user has then been told why, and what the page shows stays. Nothing either when
-   * the user has left the page, or the reply comes too late.
+   * Null when there is none to show: the user has then been told why, and what the page shows stays. Null also when the
+   * user has left the page, or the reply comes too late.
    */
   async function load(): Promise<DeviceRecords | null> {
     const turn = ++latestLoad;

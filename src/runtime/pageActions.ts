@@ -18,6 +18,7 @@ import { Unanswered } from './appObject';
 import { type PageContext } from './context';
 import { type LinkOptions } from './navigation';
 import { type Action, type Written } from './store';
+import { pause } from './timers';
 
 /** What "onShow" is told: the first show, a return from another page, a return of the whole app. */
 export interface ShowPayload {
@@ -169,7 +170,7 @@ export function pageActions<S>(context: PageContext<S>) {
   /** Tells that something has worked, and goes back when there was time to read it. */
   async function goBackSaying(text: string, readingTime = 300): Promise<void> {
     toast(text);
-    await new Promise((resolve) => setTimeout(resolve, readingTime));
+    await pause(readingTime);
     goBack();
   }
 

@@ -2,6 +2,7 @@ import { type PageContext } from '#/runtime/context';
 import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action } from '#/runtime/store';
+import { pause } from '#/runtime/timers';
 
 /** Time for the feeder to weigh, before the page goes. */
 const TRIM_MS = 500;
@@ -14,7 +15,7 @@ export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
     if (!(await checkNetStatus())) return;
     const { device_member_uuid } = state.device!.data;
     if (reportRefusal(await withLoading(() => request('mqtt.send_trim', { device_member_uuid })))) return;
-    await new Promise((resolve) => setTimeout(resolve, TRIM_MS));
+    await pause(TRIM_MS);
     goBack();
   });
 

@@ -8,6 +8,9 @@ import { createPage } from '#/runtime/createPage';
 
 import { workflowStoreOptionsFactory } from './actions';
 
+/** The maker's name for a page that this app does not have: nothing opens. */
+const NO_PAGE = 'rule_nubmer';
+
 const createStyles = (pm: Pm) =>
   pageStyles({
     content: { gap: pm(12), padding: pm(10) },
@@ -53,12 +56,12 @@ export default createPage({
           <MenuRow
             icon="ruler"
             label={t('刻度尺')}
-            onClick={bind('View3:onClick:goToHref:', { eventData: 'rule_nubmer' })}
+            onClick={bind('View3:onClick:goToHref:', { eventData: NO_PAGE })}
           />
           <MenuRow
             icon="progress"
             label={t('进度条')}
-            onClick={bind('View4:onClick:goToHref:', { eventData: 'rule_nubmer' })}
+            onClick={bind('View4:onClick:goToHref:', { eventData: NO_PAGE })}
           />
         </SettingsCard>
       </ScrollView>
