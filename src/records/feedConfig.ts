@@ -50,6 +50,20 @@ export interface FeedConfig {
   catFoodMode: { isOpen: SwitchValue; data: PauseWindow[] };
 }
 
+/** With all its parts: the server may hold none yet. An entry that lacks what it feeds by never feeds, and is left out. */
+export const wholeFeedConfig = (config: Partial<FeedConfig> | null | undefined): FeedConfig => {
+  const { timerMode, buffetMode, catFoodMode } = config ?? {};
+  const entries = timerMode?.data ?? [];
+  return {
+    timerMode: {
+      isOpen: timerMode?.isOpen ?? 2,
+      data: entries.filter(({ time, week, weight }) => time && week && weight),
+    },
+    buffetMode: { isOpen: buffetMode?.isOpen ?? 2, data: buffetMode?.data ?? ({} as BuffetData) },
+    catFoodMode: { isOpen: catFoodMode?.isOpen ?? false, data: catFoodMode?.data ?? [] },
+  };
+};
+
 /** Grams as people read them: the server also takes fractions, from plans that divide a day. */
 export const wholeGrams = (weight: number): number => Math.round(weight);
 

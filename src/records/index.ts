@@ -8,6 +8,7 @@ export * from './device';
 export * from './eating';
 export * from './feedConfig';
 export * from './feedingPlan';
+export * from './gaps';
 export * from './member';
 export * from './memo';
 export * from './message';

@@ -20,10 +20,10 @@ export type Firmware = ServerRecord<{
   mcu_file_path?: string;
 }>;
 
-const numbersOf = (version: string) => (version.match(/\d+/g) ?? []).map(Number);
+const numbersOf = (version: string | undefined) => (version?.match(/\d+/g) ?? []).map(Number);
 
 /** Number by number, so that V1.10.0 is newer than V1.9.3: above 0 when the first one is newer, 0 when equal. */
-export function compareVersions(one: string, other: string): number {
+export function compareVersions(one: string | undefined, other: string | undefined): number {
   const [left, right] = [numbersOf(one), numbersOf(other)];
   for (let index = 0; index < Math.max(left.length, right.length); index++) {
     const difference = (left[index] ?? 0) - (right[index] ?? 0);

@@ -1,4 +1,4 @@
-import { type Arguments, type FunctionName, type Reply, type Returns, type Takes } from '#/records';
+import { type Arguments, fillGaps, type FunctionName, type Reply, type Returns, type Takes } from '#/records';
 import { getUrlParams } from '#/kit/urls';
 import { type ApiReply, type RequestOptions } from '#/services/api';
 
@@ -100,7 +100,7 @@ export function createAppObject(lum: OwningPage, slide: PageDefinition): AppObje
         reply.logs.forEach((line) => console.log(`Ccode ${name} log: ${line}`));
         console.log(`Ccode ${name}`);
       }
-      if (reply.status === 'success') return reply.result as never;
+      if (reply.status === 'success') return fillGaps(reply.result) as never;
       console.error(`Ccode ${name} error: ${reply.message}`);
       throw new Unanswered(reply);
     },

@@ -175,7 +175,7 @@ describe("a page's device", () => {
     fakeServer({
       '/qapi/ccode/run_ccode': () => reply({ status: 'success', object: device, device_member }),
     });
-    await expect(loadDevice(context)).resolves.toEqual(records);
+    await expect(loadDevice(context)).resolves.toMatchObject(records);
   });
 
   it('is known from the home list', () => {

@@ -24,7 +24,8 @@ export async function askDevice<S>(
   const reply = uuid && (await pageActions(context).request('device.user_get', { uuid }));
   if (reply && reply.status === 'error') return reply;
   // Whoever no longer shares a device has no membership of it.
-  if (!reply || !reply.device_member) return { status: 'error', message: '当前设备数据加载错误' };
+  if (!reply || !reply.object || !reply.device_member)
+    return { status: 'error', message: '当前设备数据加载错误' };
   return { device: reply.object, device_member: reply.device_member };
 }
 

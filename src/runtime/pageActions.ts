@@ -3,6 +3,7 @@ import { type ValueEvent } from '#/kit/elements';
 import {
   type AppConfig,
   type Arguments,
+  fillGaps,
   type FunctionName,
   type Member,
   type Refusal,
@@ -64,7 +65,9 @@ export function pageActions<S>(context: PageContext<S>) {
     ...kwargs: Arguments<Takes<Name>, Given>
   ): Promise<Reply<Returns<Name>>> {
     try {
-      return await context.app.run(action, ...kwargs);
+      const reply = await context.app.run(action, ...kwargs);
+      // Some functions answer nothing when they have worked.
+      return reply ?? fillGaps({} as typeof reply);
     } catch (error) {
       return refusalOf(error);
     }

@@ -63,7 +63,9 @@ export async function setLang(lang?: string): Promise<string> {
 }
 
 function translate(text: string, { data, lang }: Translation): string {
-  if (!text || !data || !lang || lang === SOURCE_LANGUAGE) return text;
+  // Of a record that lacks it.
+  if (!text) return '';
+  if (!data || !lang || lang === SOURCE_LANGUAGE) return text;
   const translated = Object.hasOwn(data, text) ? data[text] : undefined;
   if (!translated && isCollecting) addMissTexts(text);
   return translated || text;

@@ -2,7 +2,7 @@ import { compareVersions, type Device, type Firmware, type Returns } from '#/rec
 
 /** What runs in the two parts of a device; a device that has never told has none. */
 const running = ({ data }: Device) => {
-  const [main, mcu] = data.version.split('|');
+  const [main, mcu] = (data.version ?? '').split('|');
   return { main, mcu };
 };
 

@@ -71,12 +71,12 @@ export function liveControls(
       }
       return false;
     }
-    const { device, device_member, food_reports = [], aggs = [] } = reply;
+    const { device, device_member, food_reports, aggs } = reply;
     patch({
       device,
       device_member,
-      food_reports,
-      aggs: sumsOf(aggs),
+      food_reports: food_reports ?? [],
+      aggs: sumsOf(aggs ?? []),
     });
     picture.showQuality();
     followDevice();

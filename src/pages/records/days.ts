@@ -5,11 +5,12 @@ interface Day<Item> {
   items: Item[];
 }
 
-/** The records by the day of their time, latest day first; those of a day stay in their order. */
-export function byDay<Item>(items: readonly Item[], timeOf: (item: Item) => string): Day<Item>[] {
+/** The records by the day of their time, latest day first; those of a day stay in their order, those without a time are left out. */
+export function byDay<Item>(items: readonly Item[], timeOf: (item: Item) => string | undefined): Day<Item>[] {
   const days = new Map<string, Item[]>();
   for (const item of items) {
-    const day = timeOf(item).slice(0, 10);
+    const day = timeOf(item)?.slice(0, 10);
+    if (!day) continue;
     const others = days.get(day);
     if (others) others.push(item);
     else days.set(day, [item]);

@@ -71,7 +71,7 @@ export function highlightActions<S extends HighlightState>(
       request('video.week_agg', source.owner),
       request('video.multi_update_check_state', { is_check: true, ...source.owner }),
     ]);
-    if (reply.status !== 'error') page.store.patch({ aggs: reply.aggs.agg1 });
+    if (reply.status !== 'error') page.store.patch({ aggs: reply.aggs?.agg1 ?? {} });
   }
 
   /** The day on which the page was last seen. */

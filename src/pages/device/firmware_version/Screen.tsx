@@ -62,7 +62,7 @@ export default createPage({
                 <View style={s.box}>
                   <View style={s.head}>
                     <PivoracImage src="upgrade" style={s.icon} />
-                    <Text style={s.title}>{`${shown.data.code}${t('更新内容')}`}</Text>
+                    <Text style={s.title}>{`${shown.data.code ?? ''}${t('更新内容')}`}</Text>
                   </View>
                   <Text style={s.text}>{t(shown.data.summary)}</Text>
                 </View>

@@ -15,9 +15,9 @@ export default createPage({
   render: ({ state, s, t, bind }) => (
     <PageFrame title={t('设备激活情况')}>
       <LoadedView state={state} onRetry={bind('View1:onClick:onShow:')}>
-        {({ summary = {} }) => {
-          const { contract_active_quantity: active, history_active_quantity } = summary;
-          const sent = Number(summary.device_quantity) - (summary.unconfirmed_quantity ?? 0);
+        {({ summary }) => {
+          const { contract_active_quantity: active, history_active_quantity } = summary ?? {};
+          const sent = Number(summary?.device_quantity) - (summary?.unconfirmed_quantity ?? 0);
           const counts = {
             已激活: active ?? 0,
             未激活: sent - Number(active) || 0,

@@ -30,7 +30,7 @@ export default createPage({
             {({ data }) => (
               <View style={s.card}>
                 <View style={s.head}>
-                  <Text style={s.code}>{`${t('合同编号：')}${data.code}`}</Text>
+                  <Text style={s.code}>{`${t('合同编号：')}${data.code ?? ''}`}</Text>
                   <StateBadge text={data._state_display} />
                 </View>
                 <Fact label={t('甲方')} value={t(data.party_a)} />

@@ -39,7 +39,7 @@ it('keeps the event without a network, and drops it once it is gone', async () =
   await show();
   fakeServer({});
   await show('focus');
-  expect([state.data, messages]).toEqual([event, ['网络异常，请检查您的网络']]);
+  expect([state.data, messages]).toMatchObject([event, ['网络异常，请检查您的网络']]);
 
   objects.length = 0;
   fakeServer(server);

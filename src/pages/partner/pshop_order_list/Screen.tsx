@@ -36,7 +36,7 @@ function Summary({ state: { summary }, s, t, bind }: Page) {
 }
 
 function orderCard({ s, t }: Page, { created, data }: DeviceOrder) {
-  const { code, _state_display, quantity, bind_quantity = 0, remark } = data;
+  const { code, _state_display, quantity = 0, bind_quantity = 0, remark } = data;
   return (
     <View style={s.card}>
       <View style={[s.head, s.cardHead]}>

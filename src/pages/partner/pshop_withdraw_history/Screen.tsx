@@ -26,7 +26,7 @@ export default createPage({
           {({ id, created, data }) => (
             <View style={s.row}>
               <View style={s.line}>
-                <Text style={s.number}>{`${t('流水号: ')}${id}`}</Text>
+                <Text style={s.number}>{`${t('流水号: ')}${id ?? ''}`}</Text>
                 <StateBadge text={data._state_display} />
               </View>
               <View style={s.line}>

@@ -17,8 +17,8 @@ function Pools({ agency: { data }, s, t, bind }: Page & { agency: ServiceAgency 
   const columns: [string, string, ViewStyle?][] = [
     ['待分润池(元)', priceformat(data.balance), s.pool],
     ['累计分润池(元)', priceformat(data.history_balance), s.pool],
-    ['分润等级', t('N级').replace('N', String(data.level))],
-    ['分润比例', data.pshop_rate === undefined ? '' : `${data.pshop_rate}%`],
+    ['分润等级', t('N级').replace('N', String(data.level ?? ''))],
+    ['分润比例', typeof data.pshop_rate === 'number' ? `${data.pshop_rate}%` : ''],
   ];
   return (
     <View style={s.card}>

@@ -66,7 +66,7 @@ function logRow({ state, s, t, bind }: Page, entry: LogEntry, index: number) {
           <Text numberOfLines={1} style={s.name}>
             {kind && t(kind.name)}
           </Text>
-          <Text style={s.weight}>{`${weight}${t('克')}`}</Text>
+          <Text style={s.weight}>{`${weight ?? 0}${t('克')}`}</Text>
         </View>
         {!!poster && (
           <PosterTile

@@ -29,9 +29,10 @@ export function Chart({ points }: ChartProps) {
   const { t } = useCtrans();
   const [chosen, setChosen] = useState<number>();
 
+  const weeks = points.map(({ label, weight }) => ({ label: label ?? '', weight: weight ?? 0 }));
   const step = (WIDTH - 2 * EDGE) / Math.max(1, points.length - 1);
-  const highest = Math.max(1, ...points.map(({ weight }) => weight));
-  const dots = points.map(({ label, weight }, index) => ({
+  const highest = Math.max(1, ...weeks.map(({ weight }) => weight));
+  const dots = weeks.map(({ label, weight }, index) => ({
     name: weekName(label, t),
     value: `${weight}${t('克')}`,
     x: points.length > 1 ? EDGE + index * step : WIDTH / 2,

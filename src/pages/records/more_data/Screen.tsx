@@ -62,18 +62,19 @@ function Month({ state: { month, selectMonth, select_pet }, s, t, bind }: Page) 
 }
 
 function Meal({ page: { s, t, bind }, meal }: { page: Page; meal: Eating }) {
-  const { video_uuid__toone: video, pet_uuid__toone: pet, weight, start_time } = meal.data;
+  const { video_uuid__toone: video, pet_uuid__toone: pet, start_time } = meal.data;
+  const weight = `${meal.data.weight ?? 0}${t('克')}`;
   return (
     <PosterTile
       poster={video?.data.poster ?? 'poster-default'}
       duration={video?.data.duration}
       width={145}
-      accessibilityLabel={`${start_time.slice(11, 16)} ${weight}${t('克')}`}
+      accessibilityLabel={`${start_time.slice(11, 16)} ${weight}`}
       onClick={bind('View31:onClick:openEatRecord:', { eventData: video?.uuid ?? '' })}
     >
       <View style={s.grams}>
         <PivoracImage src={pet?.data.image || 'pet-unknown'} fop="e,60,60" style={s.eater} />
-        <Text style={s.gramsText}>{`${weight}${t('克')}`}</Text>
+        <Text style={s.gramsText}>{weight}</Text>
       </View>
     </PosterTile>
   );

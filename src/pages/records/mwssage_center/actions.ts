@@ -27,7 +27,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const { state, patch } = context.store;
     const filters = { data__type: state.tab };
     const reply = await request('member.get_user_message', { ...range, aggs: {}, filters, order_by: [] });
-    if (reply.status !== 'error') patch({ counts: reply.count_aggs });
+    if (reply.status !== 'error') patch({ counts: reply.count_aggs ?? {} });
     return reply;
   });
 

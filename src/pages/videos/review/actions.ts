@@ -87,7 +87,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       videos.push(...reply.objects);
       isMore = reply.objects.length === PAGE_SIZE;
     }
-    patch({ videos, ready: true });
+    // One without its times has no place on the timeline.
+    const placed = videos.filter(({ data }) => data.start_time && data.end_time);
+    patch({ videos: placed, ready: true });
   }
 
   function onShow(action: Action) {

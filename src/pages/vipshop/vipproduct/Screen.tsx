@@ -38,7 +38,7 @@ const planCard = ({ s, t, bind }: Page, { uuid, data }: VipPlan) => (
       <TemplateText
         template={t('${t1}天${t2}元')}
         t1={data.expire_days}
-        t2={data.price / 100}
+        t2={(data.price ?? 0) / 100}
         textStyle={s.price}
       />
       <Text numberOfLines={1} style={s.remark}>

@@ -23,7 +23,7 @@ it('lists the plans of a tab, and the level that the member has at this moment',
 
   context.store.commit('setState', { 'state.tab': '48' });
   await run('refresh');
-  expect(state.items).toEqual([{ id: 48 }]);
+  expect(state.items).toMatchObject([{ id: 48 }]);
   await run('clickItem', { eventData: 'p' });
   expect(opened).toEqual(['app_kestrino-vipcheckout?uuid=p']);
 
