@@ -38,7 +38,6 @@ export function TabBar<Id extends string | number>({
             onClick={() => onChange(id)}
             style={{
               flexGrow: 1,
-              flexBasis: 0,
               minWidth: pm(Math.max(50, 320 / tabs.length)),
               height: pm(40),
               alignItems: 'center',
@@ -50,6 +49,7 @@ export function TabBar<Id extends string | number>({
             <Text
               numberOfLines={1}
               style={{
+                paddingHorizontal: pm(5),
                 color: isActive ? color : colors.secondary,
                 fontSize: pm(13),
                 fontWeight: isActive ? '600' : 'normal',
