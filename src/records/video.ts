@@ -18,8 +18,8 @@ export interface VideoData {
   sprite: string;
   member_uuid: string;
   device_member_uuid: string;
-  /** A favourite of the signed-in member. */
-  is_collect: boolean;
+  /** A favourite of the signed-in member; not every answer tells. */
+  is_collect?: boolean;
 }
 export type Video = ServerRecord<VideoData>;
 

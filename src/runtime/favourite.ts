@@ -17,7 +17,7 @@ export function favourites<S>(context: PageContext<S>) {
       // The records were changed in place; this shows them.
       context.store.commit('setState', {});
     };
-    const before = video.data.is_collect;
+    const before = Boolean(video.data.is_collect);
     turn(!before);
     const reply = await request('video.add_delete_video', { video_uuid: video.uuid });
     const isRefused = reportRefusal(reply);

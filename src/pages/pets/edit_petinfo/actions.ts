@@ -50,13 +50,18 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return null;
   }
 
+  /** Counts loads and changes: an answer to an earlier load is older than what the page shows. */
+  let latest = 0;
+
   /** What the pages of its fields have changed comes back in the draft; a reload of the page finds it there, too. */
   async function onShow({ state, patch }: Action) {
     const draft = await findDraft();
     if (draft && state.formData && draft.id === state.formData.id) patch({ formData: draft });
     const { uuid } = context.query;
     if (!uuid) return;
+    const turn = ++latest;
     const pet = await loadPet(uuid);
+    if (turn !== latest) return;
     if (pet || !state.formData) patch({ formData: pet });
   }
 
@@ -78,6 +83,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       id ? request('pet.update', { id, formData: changes }) : request('pet.create', { formData }),
     );
     if (reportRefusal(reply)) return;
+    latest += 1;
     storedAt = Date.now();
     patch({ formData: formOf(reply.object) });
     await dropDraft();

@@ -60,3 +60,20 @@ it('lights the star in the list below, too', async () => {
   await run('func15');
   expect(rows.map(({ data }) => data.is_collect)).toEqual([true, false]);
 });
+
+it('leaves a star as it was turned while the server still looked for the favourite', async () => {
+  const { run, show, state, context } = await open({});
+  state.video = null;
+  let answer!: (reply: object) => void;
+  const waiting = new Promise<never>((resolve) => (answer = resolve as typeof answer));
+  const ask = context.app.run.bind(context.app);
+  jest
+    .spyOn(context.app, 'run')
+    .mockImplementation((name, ...kwargs) => (name === 'collect.user_list' ? waiting : ask(name, ...kwargs)));
+  const shown = show();
+  while (!state.video) await new Promise((resolve) => setTimeout(resolve));
+  await run('func15');
+  answer({ objects: [{}] });
+  await shown;
+  expect(context.store.state.video?.data.is_collect).toBe(false);
+});

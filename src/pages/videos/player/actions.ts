@@ -79,7 +79,8 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
     const filters = { data__video_uuid: video.uuid, data__active: true };
     const found = await request('collect.user_list', { limit: 1, offset: 0, filters, order_by: [] });
     if (found.status === 'error' || !found.objects.length) return;
-    video.data.is_collect = true;
+    // Where the video itself tells, the user may have turned the star meanwhile.
+    video.data.is_collect ??= true;
     patch({ video });
   }
 
