@@ -35,6 +35,7 @@ const processes = [
     ],
     {
       APP_DEV_SERVER: `http://localhost:${expoPort}`,
+      RELOAD_APP: 'true',
     },
   ),
 ];

@@ -13,6 +13,8 @@ export const serverSettings = {
   webFolder: process.env.WEB_DIR || path.join(__dirname, '../../dist/web'),
   /** Address of Expo's dev server, which then takes the place of the built app. */
   appDevServer: process.env.APP_DEV_SERVER || '',
+  /** The phone loads the app anew once the server has started again: what was saved then shows. */
+  reloadsApp: Boolean(process.env.RELOAD_APP),
   /** Password of all demo accounts, and of the bench's home network. */
   demoPassword: process.env.DEMO_PASSWORD || 'kestrino2027',
   /** The way of voices to the feeders: "tcp" is the relay, "mqtt" the broker, which takes the app's port 8083. */

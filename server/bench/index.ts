@@ -111,7 +111,7 @@ function registerPage(app: FastifyInstance): void {
       target: 'es2022',
       define: {
         ENGLISH: JSON.stringify(translationsFor('en')),
-        IS_DEVELOPMENT: JSON.stringify(serverSettings.appDevServer !== ''),
+        RELOADS_APP: JSON.stringify(serverSettings.reloadsApp),
         DEMO_PASSWORD: JSON.stringify(serverSettings.demoPassword),
       },
       write: false,

@@ -13,7 +13,8 @@ import { createPhone, type Phone } from './phone';
 import { call, tried } from './server';
 import { t } from './texts';
 
-declare const IS_DEVELOPMENT: boolean;
+/** Put in when the page is bundled. */
+declare const RELOADS_APP: boolean;
 
 async function obey(phone: Phone, order: Order): Promise<OrderAnswer> {
   try {
@@ -79,8 +80,8 @@ panelPlace.onkeydown = ({ key }) => {
 };
 
 const events = new EventSource(`/bench/events?phone=${encodeURIComponent(name)}`);
-// The server has started anew with what was saved; an open page would not ask for its texts again.
-if (IS_DEVELOPMENT) events.onerror = () => (events.onopen = () => window.frames[0]?.location.reload());
+// An open page would not ask for its texts again.
+if (RELOADS_APP) events.onerror = () => (events.onopen = () => window.frames[0]?.location.reload());
 events.addEventListener('inbox', ({ data }: MessageEvent<string>) => {
   const entries = JSON.parse(data) as InboxEntry[];
   panel.showInbox(entries);
