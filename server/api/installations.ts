@@ -137,7 +137,10 @@ export function waitForAccount(installation: Installation, appuserUuid: string):
 
 /** The WeChat user who authorised on this installation and has no account yet. */
 export function waitingAppuser({ hidden }: Installation) {
-  return hidden.appuser && hidden.appuser.until > Date.now() ? appusers.get(hidden.appuser.uuid) : undefined;
+  const { uuid = '', until = 0 } = hidden.appuser ?? {};
+  const appuser = until > Date.now() ? appusers.get(uuid) : undefined;
+  // The same user may have got one on another phone meanwhile.
+  return appuser?.hidden.siteuser_id ? undefined : appuser;
 }
 
 interface InstallationStore {

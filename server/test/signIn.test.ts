@@ -117,7 +117,8 @@ describe('WeChat', () => {
   });
 
   test('a new one waits, gets an account without a number, and is known from then on', async () => {
-    const phone = await Phone.registered(server.root);
+    const [phone, other] = [await Phone.registered(server.root), await Phone.registered(server.root)];
+    await other.post('wechat_app/update_or_create_appuser', { code: await consent('wechat-achen') });
     expect(await phone.run('member.login_by_nothing')).toHaveProperty('message', '请先使用微信授权');
     const waiting = await phone.post('wechat_app/update_or_create_appuser', {
       code: await consent('wechat-achen'),
@@ -131,6 +132,9 @@ describe('WeChat', () => {
       object: { data: { nickname: '阿晨', mobile: '', password: '' } },
     });
 
+    // Where the same user still waited, a sign-in does not take over what may be their only way in.
+    const zhou = { username: '13800000003', password: 'kestrino2027' };
+    await other.loginByToken((await other.post('capi_company_account/login', zhou)).siteuser_token);
     const again = await Phone.registered(server.root);
     const reply = await again.post('wechat_app/update_or_create_appuser', {
       code: await consent('wechat-achen'),
