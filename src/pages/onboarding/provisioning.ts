@@ -5,7 +5,7 @@ import { type PageContext } from '#/runtime/context';
 import { askLiveReport } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
-import { pageTimers } from '#/runtime/timers';
+import { pageTimers, pause } from '#/runtime/timers';
 
 import { networkFormState, type NetworkFormState } from './networkForm';
 
@@ -46,8 +46,6 @@ const TIME_OUT_AT = 91;
 const ARRIVAL_MS = 20_000;
 const LOOK_AGAIN_MS = 2000;
 const READ_MS = 500;
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Tells that the feeder is home, if it is, and opens the page that follows. */
 export function finishing<S extends ProvisioningState>(context: PageContext<S>, next: PageSlug) {
