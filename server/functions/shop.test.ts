@@ -35,7 +35,7 @@ test('a plan is sold for one’s own feeder only, and its order is nobody else�
   expect(await buy('owner', memberships.owner, 'gone')).toHaveProperty('message', '会员套餐不存在');
 });
 
-test('each level lasts as long as its own plans, the higher one first', async () => {
+test('each level lasts as long as its own plans, the higher one first, and the lower one waits', async () => {
   const running = async () => {
     const filters = { data__is_vip: true };
     const { objects } = await ask('owner', 'device_member.user_list', { filters });
@@ -54,7 +54,7 @@ test('each level lasts as long as its own plans, the higher one first', async ()
   const { objects } = await ask('owner', 'order.list', { limit: 1, filters });
   expect(objects[0].data.vip_type).toBe('2');
 
-  const [after, later] = [inDays(31), inDays(395)];
+  const [after, later] = [inDays(31), inDays(425)];
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse(`${after}T12:00:00+08:00`));
   expect(await running()).toEqual([['1', later]]);
   jest.restoreAllMocks();

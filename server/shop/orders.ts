@@ -15,6 +15,7 @@ import {
   momentOf,
   type Order,
   orders,
+  store,
   type VipPlan,
 } from '../records';
 
@@ -86,19 +87,24 @@ export function placeOrder({ member, product, membership, created = chinaTime() 
 }
 
 /**
- * What follows from a payment: goods are sent, or a plan begins. It prolongs one of its own level, and waits for the end
- * of a higher one; a lower one goes on beneath it.
+ * What follows from a payment: goods are sent, or a plan begins. It prolongs one of its own level and waits for the end
+ * of a higher one, as lower ones then wait for its own: each day that was paid for counts.
  */
 export function completeOrder(order: Order, at = chinaTime()): Order {
   const { member_uuid, device_uuid, plan_days } = order.hidden;
-  if (order.data.type !== 'vip')
-    return orders.update(order, { data: { state: 'tosend' }, hidden: { paid_at: at } });
-  const before = plansOf(member_uuid, device_uuid).find(({ data }) => data.vip_type >= order.data.vip_type);
-  const start = before && before.hidden.work_end > at ? before.hidden.work_end : at;
-  const work_end = chinaTime(momentOf(start) + plan_days * DAY);
+  const { type, vip_type } = order.data;
+  if (type !== 'vip') return orders.update(order, { data: { state: 'tosend' }, hidden: { paid_at: at } });
+  const later = (time: string) => chinaTime(momentOf(time) + plan_days * DAY);
+  const plans = plansOf(member_uuid, device_uuid).filter(({ hidden }) => hidden.work_end > at);
+  const before = plans.find(({ data }) => data.vip_type >= vip_type);
+  const work_end = later(before?.hidden.work_end ?? at);
+  const waiting = plans.filter(({ data }) => data.vip_type < vip_type);
   const device = devices.get(device_uuid);
-  if (device) creditMembership(device, at);
-  return orders.update(order, { data: { state: 'success' }, hidden: { paid_at: at, work_end } });
+  return store.transaction(() => {
+    for (const plan of waiting) orders.update(plan, { hidden: { work_end: later(plan.hidden.work_end) } });
+    if (device) creditMembership(device, at);
+    return orders.update(order, { data: { state: 'success' }, hidden: { paid_at: at, work_end } });
+  });
 }
 
 /** The plans of an owner for a device, those that end last before the others. */
