@@ -38,7 +38,7 @@ function NoTabBar() {
 const hasUnread = ({ messageInfo }: State) => Object.values(messageInfo?.count_aggs ?? {}).some(Boolean);
 
 function PreviewHeader({ state, s, t, bind }: Page) {
-  const name = state.member ? state.member.data.nickname || NAMELESS : t('访客');
+  const name = state.siteuser_id ? state.member?.data.nickname || NAMELESS : t('访客');
   return (
     <View style={s.header}>
       <Text numberOfLines={1} style={s.greeting}>

@@ -1,4 +1,4 @@
-import { PageFrame } from '#/components';
+import { NoDeviceView, PageFrame } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { type PageContext } from '#/runtime/context';
@@ -88,6 +88,13 @@ export default createPage({
   workflowStoreOptionsFactory: (context: PageContext<State>) => workflowStoreOptionsFactory(context, true),
   render: (page) => {
     const { state, s, bind } = page;
+    if (state.device === undefined) {
+      return (
+        <PageFrame title="">
+          <NoDeviceView onRefresh={bind('Page:onRetry:onShow:')} />
+        </PageFrame>
+      );
+    }
     return (
       <PageFrame
         theme="dark"

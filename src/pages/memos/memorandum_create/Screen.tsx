@@ -160,7 +160,7 @@ function PetChoice(page: Page) {
       <View style={s.dialog}>
         <Text style={s.dialogTitle}>{t('选择关联宠物')}</Text>
         <ScrollView style={s.dialogList}>
-          {state.items.map(({ uuid, data }) => (
+          {state.items?.map(({ uuid, data }) => (
             <Row
               key={uuid}
               page={page}
@@ -172,7 +172,7 @@ function PetChoice(page: Page) {
           ))}
         </ScrollView>
         <View style={s.create}>
-          {!state.items.length && <Text style={s.createText}>{t('当前未创建宠物信息，可')}</Text>}
+          {state.items?.length === 0 && <Text style={s.createText}>{t('当前未创建宠物信息，可')}</Text>}
           <View onClick={bind('View65:onClick:createPet:')}>
             <Text style={[s.createText, s.link]}>{t('前往创建~')}</Text>
           </View>

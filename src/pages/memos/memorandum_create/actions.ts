@@ -12,7 +12,7 @@ export interface State {
     start_time: string;
   };
   /** The member's pets. */
-  items: ListedPet[];
+  items: ListedPet[] | null;
   /** The open sheet. */
   popup: '' | 'cycle' | 'notify' | 'pets';
   /** The choice of pets, over their sheet. */
@@ -23,7 +23,7 @@ export interface State {
 type Action = StoreAction<State>;
 
 export const linkedPets = ({ items, formData }: State) =>
-  items.filter(({ uuid }) => formData.pet_uuids.includes(uuid));
+  (items ?? []).filter(({ uuid }) => formData.pet_uuids.includes(uuid));
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const {
@@ -53,7 +53,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       remark: '',
       pet_uuids: [],
     },
-    items: [],
+    items: null,
     popup: '',
     isChoosing: false,
     ticked: [],
@@ -71,6 +71,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     // A form that was left open over midnight is about the new day, unless another one was chosen.
     if (state.formData.start_date === today) commit('setState', { 'state.formData.start_date': chinaDay() });
     today = chinaDay();
+    await loadPets({ patch });
+  }
+
+  async function loadPets({ patch }: Pick<Action, 'patch'>) {
     const member = await signedInMember();
     if (!member) return;
     const filters = { data__member_uuid: member.uuid };
@@ -84,8 +88,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const choose = ({ state, patch }: Action, { context: { eventData } }: ActionPayload<unknown, Choice>) =>
     patch({ formData: { ...state.formData, ...eventData }, popup: '' });
 
-  const openChoice = ({ state, patch }: Action) =>
+  /** Tries again when the pets could not be loaded before. */
+  function openChoice({ state, patch }: Action) {
     patch({ isChoosing: true, ticked: state.formData.pet_uuids });
+    if (!state.items) return loadPets({ patch });
+  }
 
   const tick = ({ state, patch }: Action, { context: { eventData } }: ActionPayload<unknown, string>) =>
     patch({

@@ -54,3 +54,20 @@ it('loads the chosen month and pet, and opens its wheels where they were left', 
     { month: '2027-03', pet_uuid: 'cat' },
   ]);
 });
+
+it('tells once what could not be loaded, and offers another try', async () => {
+  const functions = {
+    'device.user_get': () => ({ object: {}, device_member: { uuid: 'm1', data: { auth: '1' } } }),
+    'eat.month_agg': () => ({ group: [], avg: 3 }),
+  };
+  // Pets and log are missing.
+  fakeServer(cloudFunctions(functions));
+  const { messages, show, state } = fakePage(workflowStoreOptionsFactory, { uuid: 'd1' });
+  await show();
+  expect([messages.length, state.device, state.ready]).toEqual([1, undefined, false]);
+
+  const none = () => ({ objects: [] });
+  fakeServer(cloudFunctions({ ...functions, 'pet.list': none, 'eat.list': none }));
+  await show('focus');
+  expect([messages.length, Boolean(state.device), state.ready]).toEqual([1, true, true]);
+});

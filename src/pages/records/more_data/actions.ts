@@ -42,7 +42,7 @@ export function monthRange(positions: WheelValue): Required<WheelEntry<string>>[
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { keep, openPage, reportRefusal, request, set, toast } = pageActions(context);
 
-  const { onLoad, load } = devicePage(context, { isReady: () => context.store.state.ready });
+  const { onLoad, load, fail } = devicePage(context, { isReady: () => context.store.state.ready });
 
   const onCreateState = (): State => ({
     ...noDevice(),
@@ -61,9 +61,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function loadPets({ state, patch }: Action) {
     const filters = { data__device_member_uuid: membershipOf(state) };
     const reply = await request('pet.list', { limit: 1000, offset: 0, filters });
-    if (reply.status !== 'error') {
-      patch({ pets: [everybody, ...reply.objects, strangers] });
-    }
+    if (reply.status !== 'error') patch({ pets: [everybody, ...reply.objects, strangers] });
+    return reply;
   }
 
   async function loadEatLog({ state, patch }: Action) {
@@ -75,20 +74,22 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       select_related: { toone: { pet_uuid__pet: {}, video_uuid__video: {} } },
     });
     if (reply.status !== 'error') patch({ eatings: reply.objects });
+    return reply;
   }
 
   async function loadMonth({ state, patch }: Action) {
     const { selectMonth, select_pet } = state;
     const device_member_uuid = membershipOf(state);
-    if (!device_member_uuid) return;
+    if (!device_member_uuid) return undefined;
     const reply = await request('eat.month_agg', {
       month: selectMonth,
       pet_uuid: select_pet,
       device_member_uuid,
     });
     // Something else has been chosen since.
-    if (selectMonth !== state.selectMonth || select_pet !== state.select_pet) return;
-    patch({ month: reportRefusal(reply) ? null : reply });
+    if (selectMonth !== state.selectMonth || select_pet !== state.select_pet) return undefined;
+    patch({ month: reply.status === 'error' ? null : reply });
+    return reply;
   }
 
   /** Each time the page shows, it begins with this month and all pets. */
@@ -96,13 +97,15 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const { patch } = action;
     patch({ selectMonth: currentMonth(), select_pet: everybody.uuid });
     if (!(await load())) return;
-    await Promise.all([loadPets(action), loadEatLog(action), loadMonth(action)]);
-    patch({ ready: true });
+    const replies = await Promise.all([loadPets(action), loadEatLog(action), loadMonth(action)]);
+    // Told once, however many are missing.
+    if (replies.some((reply) => reportRefusal(reply))) fail();
+    else patch({ ready: true });
   }
 
-  function selectPet(action: Action, { context: { eventData } }: ActionPayload<unknown, string>) {
+  async function selectPet(action: Action, { context: { eventData } }: ActionPayload<unknown, string>) {
     action.patch({ select_pet: eventData });
-    return loadMonth(action);
+    reportRefusal(await loadMonth(action));
   }
 
   function openMonthPicker({ state: { selectMonth }, patch }: Action) {
@@ -112,12 +115,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     patch({ monthPop: true, monthValue: [year, month] });
   }
 
-  function confirmMonth(action: Action) {
+  async function confirmMonth(action: Action) {
     const { state, patch } = action;
     const range = monthRange(state.monthValue);
     const [, position] = wheelPositions(state.monthValue, range);
     patch({ selectMonth: range[1]![position!]!.value, monthPop: false });
-    return loadMonth(action);
+    reportRefusal(await loadMonth(action));
   }
 
   function openEatRecord({ state }: Action, { context: { eventData } }: ActionPayload<unknown, string>) {

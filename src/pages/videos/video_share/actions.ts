@@ -28,7 +28,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const address = (await loadConfig())?.data.app_url;
     if (!address) toast('操作错误！');
     else if (/^https?:/.test(address)) context.openURL({ url: address });
-    else context.goToHref(address);
+    else if (context.isInFront()) context.goToHref(address);
   });
 
   return {

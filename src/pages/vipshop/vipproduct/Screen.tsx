@@ -18,7 +18,7 @@ const MemberCard = ({ state: { member, vip_type }, s, t, bind }: Page) => (
       </Text>
       <View style={s.level}>
         <Text style={s.levelName}>{t(vipLevel(vip_type))}</Text>
-        {vip_type !== '0' && (
+        {!!vip_type && vip_type !== '0' && (
           <View style={s.centre} onClick={bind('View8:onClick:func8:')}>
             <Text style={s.centreText}>{t('会员中心')}</Text>
             <PivoracImage src="row-arrow" style={s.arrow} />

@@ -15,7 +15,7 @@ export const tabs = [
 export interface State extends ListState<VipPlan> {
   tab: string;
   member: Member | null;
-  vip_type: string;
+  vip_type?: string;
 }
 type Action = StoreAction<State>;
 
@@ -23,7 +23,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { openPage, reportRefusal, request } = pageActions(context);
   const isSignedIn = signInGate(context);
 
-  const onCreateState = (): State => ({ ...listState(), tab: '24', member: null, vip_type: '0' });
+  const onCreateState = (): State => ({ ...listState(), tab: '24', member: null });
 
   const plans = pagedList(context, 16, (range) =>
     request('auto_group_product.list', {
