@@ -15,9 +15,10 @@ it.each([
   const answer = () => ({ body: { status: 'success', correct, message: correct ? undefined : wrong } });
   const requests = fakeServer({ '/qapi/verification_code/verify_code': answer });
   const { run, state, messages, opened } = fakePage(numberProof(purpose));
+  await run('func22');
   state.username = '13800000001';
   await run('func22');
-  expect(requests).toEqual([]);
+  expect([requests, messages.splice(0)]).toEqual([[], ['请输入11位手机号', '请填写验证码！']]);
   state.code = '123456';
   await run('func22');
   expect([messages, opened]).toEqual([[refusal], []]);

@@ -17,7 +17,9 @@ export const numberProof = (purpose: Purpose) => (context: PageContext<CodeFormS
 
   const verifyCode = singleFlight(
     async ({ state: { username: mobile, code: verification } }: Action<CodeFormState>) => {
-      if (!mobile || !verification || !(await checkNetStatus())) return;
+      if (mobile.length !== 11) return alert('提示', '请输入11位手机号');
+      if (!verification) return alert('提示', '请填写验证码！');
+      if (!(await checkNetStatus())) return;
       const reply = await withLoading(() =>
         post<{ correct: boolean }>('verification_code/verify_code', { mobile, verification }),
       );
