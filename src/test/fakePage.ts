@@ -1,4 +1,5 @@
 import { settings } from '#/config/settings';
+import { type FunctionName } from '#/records';
 import { PageContext } from '#/runtime/context';
 import { type ShowPayload } from '#/runtime/pageActions';
 import { completeDefinition } from '#/runtime/pageDefinition';
@@ -41,9 +42,25 @@ export function fakePage<S extends object, Actions extends Record<string, Action
     return { errMsg: 'showModal:ok', confirm: true, cancel: false };
   };
 
+  /** The next answer of this cloud function is that of now, but it only comes when the returned function is called. */
+  function delay(name: FunctionName): () => void {
+    let deliver!: () => void;
+    const isDue = new Promise<void>((resolve) => (deliver = resolve));
+    const ask = context.app.run;
+    context.app.run = (async (...call: Parameters<typeof ask>) => {
+      const isIt = call[0] === name;
+      if (isIt) context.app.run = ask;
+      const reply = await ask(...call);
+      if (isIt) await isDue;
+      return reply;
+    }) as typeof ask;
+    return deliver;
+  }
+
   return {
     context,
     navigation,
+    delay,
     state: context.store.state,
     /** Links of the pages that it opened. */
     opened,

@@ -48,3 +48,14 @@ it('shows what is true when a change is refused', async () => {
   expect(shown()).toEqual(['28', 3]);
   expect(messages).toEqual(['暂无权限', '暂无权限']);
 });
+
+it('keeps the days of a new pack when an answer from before it comes late', async () => {
+  const { run, show, delay, shown } = await open({ dryer_config: '28', dryer_days: 3 });
+  const deliver = delay('device.user_get');
+  const early = show('active');
+  await new Promise((resolve) => setTimeout(resolve));
+  await run('func2');
+  deliver();
+  await early;
+  expect(shown()).toEqual(['28', 28]);
+});

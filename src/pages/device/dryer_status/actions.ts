@@ -18,28 +18,24 @@ const CYCLE_CHANGE_DAYS = 4;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, confirm, reportRefusal, request, set, singleFlight, toast, withLoading } =
     pageActions(context);
-  const { onLoad, load } = devicePage(context);
+  const { onLoad, load, change } = devicePage(context);
 
   const onCreateState = (): State => ({ ...noDevice(), pop_show: false });
 
-  /** True once the server has the new values; the page then shows them. */
-  async function change(
-    { state, commit }: Action,
-    formData: { dryer_days: number; dryer_config?: Cycle },
-  ): Promise<boolean> {
+  /** True once the server has the new values. */
+  async function send({ state }: Action, formData: { dryer_days: number; dryer_config?: Cycle }) {
     if (!(await checkNetStatus())) return false;
-    const { id } = state.device_member!;
-    if (reportRefusal(await withLoading(() => request('device_member.update', { id, formData }))))
-      return false;
-    for (const [name, value] of Object.entries(formData))
-      commit('setState', { [`state.device_member.data.${name}`]: value });
-    return true;
+    const { id, data } = state.device_member!;
+    return change('state.device_member.data', { ...data, ...formData }, async () => {
+      const reply = await withLoading(() => request('device_member.update', { id, formData }));
+      return !reportRefusal(reply);
+    });
   }
 
   const reset = singleFlight(async (action: Action) => {
     if (!(await confirm('是否确认重置干燥干燥剂天数?'))) return;
     const days = Number(cycleOf(action.state.device_member!));
-    if (await change(action, { dryer_days: days })) toast('干燥剂重置成功');
+    if (await send(action, { dryer_days: days })) toast('干燥剂重置成功');
   });
 
   const closeCycles = set({ 'state.pop_show': false });
@@ -50,7 +46,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       const difference = cycle === '15' ? -CYCLE_CHANGE_DAYS : CYCLE_CHANGE_DAYS;
       const dryer_days = (device_member!.data.dryer_days ?? 0) + difference;
       const isSame = cycle === cycleOf(device_member!);
-      if (isSame || (await change(action, { dryer_config: cycle, dryer_days }))) closeCycles(action);
+      if (isSame || (await send(action, { dryer_config: cycle, dryer_days }))) closeCycles(action);
     },
   );
 

@@ -106,10 +106,7 @@ it('keeps what was changed before, also while the server is slow or others chang
 it.each(['a new picture', 'a later answer'])('shows %s, not what was asked for before', async (later) => {
   const served = servePet({ name: '糯米', type: 'cat', image: 'old.jpg' });
   const hub = await openHub({ uuid: 'p5' });
-  const old = { object: { id: 5, uuid: 'p5', data: { ...served.pet } } };
-  let answer!: (reply: object) => void;
-  const waiting = new Promise<never>((resolve) => (answer = resolve as typeof answer));
-  jest.spyOn(hub.context.app, 'run').mockReturnValueOnce(waiting);
+  const deliver = hub.delay('pet.detail');
   const early = hub.show('focus');
   await new Promise((resolve) => setTimeout(resolve));
   if (later === 'a new picture') await hub.run('func17', { data: 'new.jpg' });
@@ -117,7 +114,7 @@ it.each(['a new picture', 'a later answer'])('shows %s, not what was asked for b
     served.pet!.image = 'new.jpg';
     await hub.show('focus');
   }
-  answer(old);
+  deliver();
   await early;
   expect(hub.state.formData!.image).toBe('new.jpg');
 });

@@ -22,6 +22,7 @@ async function open(query: object, { isFavourite = true, refusal = '' } = {}) {
   fakeServer(
     cloudFunctions({
       'video.list': () => ({ objects: [video(isFavourite)] }),
+      'collect.user_list': () => ({ objects: isFavourite ? [{}] : [] }),
       ...answer('video.delete', {}),
       ...answer('video.add_delete_video', { object: { data: { active: !isFavourite } } }),
     }),
@@ -62,18 +63,13 @@ it('lights the star in the list below, too', async () => {
 });
 
 it('leaves a star as it was turned while the server still looked for the favourite', async () => {
-  const { run, show, state, context } = await open({});
+  const { run, show, delay, state, context } = await open({});
   state.video = null;
-  let answer!: (reply: object) => void;
-  const waiting = new Promise<never>((resolve) => (answer = resolve as typeof answer));
-  const ask = context.app.run.bind(context.app);
-  jest
-    .spyOn(context.app, 'run')
-    .mockImplementation((name, ...kwargs) => (name === 'collect.user_list' ? waiting : ask(name, ...kwargs)));
+  const deliver = delay('collect.user_list');
   const shown = show();
-  while (!state.video) await new Promise((resolve) => setTimeout(resolve));
+  await new Promise((resolve) => setTimeout(resolve));
   await run('func15');
-  answer({ objects: [{}] });
+  deliver();
   await shown;
   expect(context.store.state.video?.data.is_collect).toBe(false);
 });
