@@ -22,8 +22,9 @@ jest.mock('./WebPage', () => ({
 /** Runs the scripts of the page before its runtime, as its frame does. */
 function globalsOf(html: string) {
   const [, script] = /<script>([^]*?)<\/script>/.exec(html)!;
-  const page = { location: { hash: '' } } as {
-    location: { hash: string };
+  const location = { href: 'about:srcdoc', replace: (address: string) => void (location.href = address) };
+  const page = { location } as {
+    location: typeof location;
     ZOLAPP_RUNTIME_DATA: { appHeaders: Record<string, string>; globalLocals: object };
     PAGE_BUNDLE: { version: number; slides: object };
   };
@@ -49,7 +50,9 @@ afterEach(() => jest.restoreAllMocks());
 it('hands the page its query, whatever that holds, and only its own slide', () => {
   render(open({ a: '"</script>', '");alert("': "x'", empty: '', days: [1, 2] }));
   const { location, PAGE_BUNDLE, ZOLAPP_RUNTIME_DATA } = globalsOf(mockProps.source.html);
-  expect(location.hash).toBe(`#/${KEY}?a=${encodeURIComponent('"</script>')}&");alert("=x'&days=%5B1%2C2%5D`);
+  expect(location.href).toBe(
+    `about:srcdoc#/${KEY}?a=${encodeURIComponent('"</script>')}&");alert("=x'&days=%5B1%2C2%5D`,
+  );
   expect(PAGE_BUNDLE).toEqual({ version: 2, slides: { [KEY]: expect.anything() } });
   expect(ZOLAPP_RUNTIME_DATA.appHeaders['X-App-Token']).toBe('first');
 });

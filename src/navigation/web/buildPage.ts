@@ -48,7 +48,8 @@ export function pageSource(pageKey: string, query: object, appHeaders: object): 
   const params = buildParamsString(textsOf(query));
   const data = { appHeaders, qstoreState: getQstoreStateSync(), globalLocals: getAllGlobalLocals() };
   const runtime = [
-    `;location.hash=${inScript(`#/${pageKey}${params && `?${params}`}`)}`,
+    // By the hash alone it would be one more step for the browser's back button, when the page comes after a tap.
+    `;location.replace(location.href.split("#")[0]+${inScript(`#/${pageKey}${params && `?${params}`}`)})`,
     `window.ZOLAPP_RUNTIME_DATA=${inScript(data)}`,
     'window.D=window.QSTORE_STATE=Object.assign(window.QSTORE_STATE||{},ZOLAPP_RUNTIME_DATA.qstoreState)',
     'D.screen="mobile";',
