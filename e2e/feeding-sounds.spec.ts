@@ -21,6 +21,8 @@ test('records a sound, and keeps it in its place', async ({ page, server }) => {
   await expect.poll(names).toBe('开罐头,塑料袋,铃铛,开饭啦');
 
   const hand = await finger(page);
+  // The list can be reached a moment after its sheet has gone.
+  await app.getByText('塑料袋').click({ trial: true });
   await hand.drag(app.getByText('塑料袋'), { x: -70 });
   await button(app, '删除').nth(1).click();
   await button(app, '确认').click();

@@ -210,8 +210,9 @@ test('sheets answer once', async ({ page }) => {
   await page.getByText('确定').click();
   await expect.poll(events).toEqual(['fruit 0', 'day "2025-02-28"']);
 
-  await page.getByText('open sheet').click();
-  await page.getByText('ask').waitFor();
+  // What has just come takes no taps yet: the second half of a double tap doesn't close it again.
+  await page.getByText('open sheet').dblclick();
+  await page.getByText('ask').click({ trial: true });
   await page.locator('body').dblclick(besides);
   await expect(page.getByText('ask')).toBeHidden();
   await page.getByText('open sheet').click();
@@ -223,7 +224,7 @@ test('sheets answer once', async ({ page }) => {
   await page.getByText('action sheet').click();
   await page.getByText('拍照').click();
   await page.getByText('action sheet').click();
-  await page.getByText('拍照').waitFor();
+  await page.getByText('拍照').click({ trial: true });
   await page.locator('body').click(besides);
   await expect.poll(async () => (await events()).slice(4)).toEqual(['chosen 0', 'chosen 2']);
 });

@@ -23,6 +23,7 @@ import {
 import { useCover } from '#/kit/cover';
 import { type LayerHandle, Layers, LayerStack } from '#/kit/layers';
 import { usePresence } from '#/kit/motion';
+import { useSettled } from '#/kit/settled';
 import { webProps } from '#/kit/webProps';
 import { backKey } from '#/platform/backKey';
 
@@ -82,6 +83,7 @@ export function Modal(props: ModalProps) {
   const { value, maskClosable = false, onValueChange } = props;
   const isShown = Boolean(value);
   const { progress, isDrawn } = usePresence(isShown);
+  const isSettled = useSettled(isShown, false);
 
   const navigation = useContext(NavigationContext);
   const ask = () => void onValueChange?.(valueEvent(false));
@@ -105,11 +107,12 @@ export function Modal(props: ModalProps) {
   last.current.isShown = isShown;
   if (isShown) last.current.children = props.children;
 
-  const overlay = isDrawn && (
+  const overlay = (isDrawn || !isSettled) && (
     <Overlay
       key={last.current.opening}
       {...props}
       isShown={isShown}
+      isSettled={isSettled}
       progress={progress}
       onMask={maskClosable ? ask : undefined}
     >
@@ -135,12 +138,15 @@ function useScreenLayer(content: ReactNode): ReactNode {
 
 interface OverlayProps extends Shared {
   isShown: boolean;
+  /** False for a moment after it has come or gone. */
+  isSettled: boolean;
   progress: Animated.Value;
   onMask?: () => void;
 }
 
 function Overlay({
   isShown,
+  isSettled,
   progress,
   mask = true,
   onMask,
@@ -155,7 +161,7 @@ function Overlay({
   // In screen units: a phone's own animations know no percents.
   const rise = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   const entrance = isSheet ? { transform: [{ translateY: rise }] } : { opacity: progress };
-  return (
+  const dialog = (
     <View
       ref={layer}
       role={mask ? 'dialog' : undefined}
@@ -179,6 +185,12 @@ function Overlay({
         </Animated.View>
       </KeyboardAvoidingView>
     </View>
+  );
+  return (
+    <>
+      {dialog}
+      {mask && !isSettled && <View style={styles.layer} />}
+    </>
   );
 }
 

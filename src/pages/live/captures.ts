@@ -1,15 +1,12 @@
 import { vibrate } from '#/platform/vibrate';
 import { chinaTime } from '#/records';
 import { saveMedia } from '#/runtime/api/files';
-import { pause } from '#/runtime/timers';
 
 import { type LiveTools } from './state';
 
 const RESULT_MS = 5000;
 /** Seconds after which a recording ends by itself, at the server too. */
 const LONGEST = 2700;
-/** The second half of a double tap must not end what the first one has begun. */
-const DOUBLE_TAP_MS = 1000;
 
 /**
  * Photos and recordings of the live picture. Both are made by feeder and server, not by the phone. The page on its side
@@ -17,9 +14,9 @@ const DOUBLE_TAP_MS = 1000;
  */
 export function captures(tools: LiveTools, isLying: boolean) {
   const { patch, stateNow, context, request, reportRefusal, singleFlight, withLoading } = tools;
-  const { every, mayCommand, showFor, toast } = tools;
+  const { every, mayCommand, showFor, singleTap, toast } = tools;
 
-  const takeSnapshot = singleFlight(async () => {
+  const takeSnapshot = singleTap(async () => {
     if (!(await mayCommand()) || !stateNow().showPlayer) return;
     vibrate();
     const reply = await withLoading(
@@ -105,11 +102,6 @@ export function captures(tools: LiveTools, isLying: boolean) {
 
   const toggleRecording = singleFlight(() => (stateNow().recording ? stopRecording() : startRecording()));
 
-  const tapRecord = singleFlight(async () => {
-    await toggleRecording();
-    if (startedAt) await pause(DOUBLE_TAP_MS);
-  });
-
   /** A recording ends before its page closes. Where it can't be ended, the second try to leave succeeds. */
   function guardLeaving(): void {
     let warned = 0;
@@ -126,7 +118,7 @@ export function captures(tools: LiveTools, isLying: boolean) {
     takeSnapshot,
     savePhoto,
     togglePreview,
-    tapRecord,
+    tapRecord: singleTap(toggleRecording),
     toggleRecording,
     showRecording,
     /** Whoever no longer shares the feeder films it no longer. */

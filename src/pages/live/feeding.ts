@@ -31,7 +31,7 @@ export function bowlReport(event: DeviceEvent, deviceId: string): Partial<Device
 /** What the feeder is told to do for the pet. */
 export function feeding(tools: LiveTools) {
   const { commit, patch, stateNow, request, reportRefusal, singleFlight, withLoading } = tools;
-  const { ensureConfig, mayCommand, toast } = tools;
+  const { ensureConfig, mayCommand, singleTap, toast } = tools;
 
   let hearReport: ((hasFallen: boolean) => void) | undefined;
 
@@ -57,7 +57,7 @@ export function feeding(tools: LiveTools) {
     await end;
   });
 
-  const playSoundEffect = singleFlight(
+  const playSoundEffect = singleTap(
     async (_: unknown, { context: { eventData: audioName } }: ActionPayload<unknown, string>) => {
       if (!(await mayCommand())) return;
       const { uuid: device_member_uuid } = stateNow().device_member!;

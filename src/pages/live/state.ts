@@ -2,7 +2,7 @@ import { type AppConfig, type Device, type DeviceMember, type LiveReport, type V
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type Commit, type Patch } from '#/runtime/store';
-import { pageTimers } from '#/runtime/timers';
+import { pageTimers, pause } from '#/runtime/timers';
 
 import { type AlertKind } from './alerts';
 
@@ -97,6 +97,8 @@ export const onCreateState = (): State => ({
   messageCancelList: { foodShortFlag: true, balenceNumFlag: true },
 });
 
+const DOUBLE_TAP_MS = 600;
+
 /** What all parts of the live controls stand on. */
 export function liveTools(context: PageContext<State>) {
   const actions = pageActions(context);
@@ -127,6 +129,20 @@ export function liveTools(context: PageContext<State>) {
     return device.data._isAlive || refuse('设备已离线');
   }
 
-  return { ...actions, ...pageTimers(context), context, commit, patch, stateNow, ensureConfig, mayCommand };
+  /** The same action, for which a double tap is one tap, however soon it has run. */
+  const singleTap = <Values extends unknown[]>(action: (...values: Values) => Promise<unknown>) =>
+    actions.singleFlight((...values: Values) => Promise.all([action(...values), pause(DOUBLE_TAP_MS)]));
+
+  return {
+    ...actions,
+    ...pageTimers(context),
+    singleTap,
+    context,
+    commit,
+    patch,
+    stateNow,
+    ensureConfig,
+    mayCommand,
+  };
 }
 export type LiveTools = ReturnType<typeof liveTools>;

@@ -1,13 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode } from 'react';
 
 import { PageFrame } from '#/components';
 import { colors } from '#/kit/colors';
 import { ScrollView, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
+import { useSettled } from '#/kit/settled';
 import { useCtrans } from '#/services/translations';
-
-/** After a step has changed, taps are ignored for this long: they were meant for the step before. */
-const SETTLE_MS = 300;
 
 const titles = ['第一步', '第二步', '第三步', '第四步'];
 
@@ -25,11 +23,7 @@ export interface StepPageProps {
 export function StepPage({ step, heading, hint, children, footer }: StepPageProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
-  const [isSettled, setSettled] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(true), SETTLE_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const isSettled = useSettled(step);
   return (
     <PageFrame
       title={t(titles[step - 1]!)}

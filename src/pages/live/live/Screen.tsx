@@ -2,6 +2,7 @@ import { BarButton, BottomSheet, PageFrame, PillButton } from '#/components';
 import { DeviceView } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { Modal, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
+import { useSettled } from '#/kit/settled';
 import { isPausedToday } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
@@ -192,8 +193,9 @@ function FirmwareDialog({ state, s, t, bind }: Page) {
 function Device(page: Page) {
   const { state, s } = page;
   const isPrivate = state.device!.data.privacy_state === 'on';
+  const isSettled = useSettled(isPrivate, isPrivate);
   return (
-    <>
+    <View style={s.body} pointerEvents={isSettled ? 'auto' : 'none'}>
       {isPrivate ? (
         <Private {...page} />
       ) : (
@@ -215,7 +217,7 @@ function Device(page: Page) {
       <PauseSheet {...page} />
       <FirmwareDialog {...page} />
       <Popups {...page} />
-    </>
+    </View>
   );
 }
 

@@ -12,6 +12,7 @@ export const createStyles = (pm: Pm) => ({
   ...createLiveStyles(pm),
   ...pageStyles({
     page: { flex: 1, backgroundColor: colors.page },
+    body: { flex: 1 },
     settingsDot: {
       position: 'absolute',
       top: pm(4),
