@@ -1,4 +1,4 @@
-import { EVENT_TO_WEBVIEW, globalEvents } from '#/kit/events';
+import { EVENT_TO_WEBVIEW, globalEvents, USER_LEFT } from '#/kit/events';
 import { tcp } from '#/platform/tcp';
 import { type TcpConnection } from '#/platform/types';
 
@@ -12,6 +12,7 @@ async function tcpDestroy() {
   state = 'init';
   return true;
 }
+globalEvents.on(USER_LEFT, tcpDestroy);
 
 /** Numbers go as two bytes each, the low one first. */
 const bytesOf = (numbers: number[]) =>

@@ -174,7 +174,7 @@ describe('positions', () => {
 });
 
 it('holds one TCP connection, and tells the pages what becomes of it', async () => {
-  const connections = [0, 1].map(() => ({ write: jest.fn(), destroy: jest.fn() }));
+  const connections = [0, 1, 2].map(() => ({ write: jest.fn(), destroy: jest.fn() }));
   const connect = jest.spyOn(tcp, 'connect');
   connections.forEach((connection) => connect.mockReturnValueOnce(connection));
   const heard: object[] = [];
@@ -200,6 +200,13 @@ it('holds one TCP connection, and tells the pages what becomes of it', async () 
     { type: 'tcp:error', data: 'reset' },
   ]);
   await wx.call('tcpDestroy');
+  await expect(wx.call('tcpGetState')).resolves.toEqual({ client: false, state: 'init' });
+
+  // The next user hears nothing of what this one has begun.
+  await wx.call('tcpCreateConnection', { host: 'feeder', port: 3 });
+  globalEvents.emit(USER_LEFT);
+  tell(2, 'data', 'secret');
+  expect(heard).toHaveLength(3);
   await expect(wx.call('tcpGetState')).resolves.toEqual({ client: false, state: 'init' });
   stop();
 });
