@@ -258,14 +258,14 @@ export const pages: Readonly<Record<string, Draw>> = {
         })),
     ),
   ]),
-  'feature-invitation': forMember((caller) => [
-    { text: '选择一台喂食器，邀请家人一起照看。' },
-    deviceRows(
-      membershipsOf(caller).filter(({ membership }) => membership.data.auth === '1'),
-      (query) => opens('share_device', query),
-    ),
-    addFeeder,
-  ]),
+  'feature-invitation': forMember((caller) => {
+    const own = membershipsOf(caller).filter(({ membership }) => membership.data.auth === '1');
+    return [
+      { text: '选择一台喂食器，邀请家人一起照看。' },
+      deviceRows(own, (query) => opens('share_device', query)),
+      ...(own.length ? [] : [addFeeder]),
+    ];
+  }),
 
   'feature-member': forMember((caller) => {
     const found = membershipsOf(caller);

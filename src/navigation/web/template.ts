@@ -94,15 +94,15 @@ export const BASE_TEMPLATE = /* HTML */ `<!doctype html>
       }
       .pill {
         display: block;
-        width: 240px;
-        max-width: 100%;
-        margin: 20px auto;
+        width: 100%;
+        margin: 20px 0;
         padding: 11px;
         border: 0;
         border-radius: 99px;
         background: #ffd355;
         color: #181818;
         font: inherit;
+        font-weight: 600;
       }
       button {
         cursor: pointer;

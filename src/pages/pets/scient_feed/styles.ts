@@ -21,7 +21,7 @@ export const createStyles = (pm: Pm) =>
       alignItems: 'center',
       justifyContent: 'space-between',
       width: pm(300),
-      marginVertical: pm(6),
+      marginVertical: pm(12),
     },
     existingText: { color: colors.caption, fontSize: pm(12) },
     propose: { marginTop: pm(24) },
