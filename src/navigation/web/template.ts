@@ -124,11 +124,13 @@ export const BASE_TEMPLATE = /* HTML */ `<!doctype html>
         text-align: center;
       }
       .loading {
-        width: 28px;
-        height: 28px;
-        margin: 80px auto;
-        border: 3px solid #ddd;
-        border-top-color: #ffd355;
+        position: fixed;
+        inset: 0;
+        width: 20px;
+        height: 20px;
+        margin: auto;
+        border: 2px solid #ddd;
+        border-top-color: #999;
         border-radius: 50%;
         animation:
           turn 1s linear infinite,

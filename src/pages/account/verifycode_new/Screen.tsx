@@ -12,6 +12,7 @@ export default createPage({
     <AccountForm
       heading={t('验证新号码')}
       submitText={t('确认绑定')}
+      isReady={Boolean(state.username && state.code)}
       onSubmit={bind('View5:onClick:func16:')}
     >
       <CodeFields

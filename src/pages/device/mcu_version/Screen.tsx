@@ -35,34 +35,34 @@ export default createPage({
           )
         }
       >
-        {() => (
-          <>
-            {newest_version && (
+        {() =>
+          newest_version && (
+            <>
               <SettingsCard>
                 <View style={s.box}>
                   <Text style={s.title}>{`Kestrino${newest_version.data.code ?? ''}${t('更新内容')}`}</Text>
                   <Text style={s.text}>{t(newest_version.data.summary)}</Text>
                 </View>
               </SettingsCard>
-            )}
-            <Modal
-              value={state.processPop}
-              maskClosable
-              accessibilityLabel={t('更新')}
-              onValueChange={bind('Modal1:onValueChange:func9:')}
-            >
-              <View style={[s.popup, s.box]}>
-                <Text style={s.title}>{t('更新')}</Text>
-                {update && (
-                  <>
-                    <Text style={s.text}>{`${t('单片机程序')}${t(phases[update.type] ?? '')}`}</Text>
-                    {update.type === '1' && <PercentBar value={update.process} showPercent />}
-                  </>
-                )}
-              </View>
-            </Modal>
-          </>
-        )}
+              <Modal
+                value={state.processPop}
+                maskClosable
+                accessibilityLabel={t('更新')}
+                onValueChange={bind('Modal1:onValueChange:func9:')}
+              >
+                <View style={[s.popup, s.box]}>
+                  <Text style={s.title}>{t('更新')}</Text>
+                  {update && (
+                    <>
+                      <Text style={s.text}>{`${t('单片机程序')}${t(phases[update.type] ?? '')}`}</Text>
+                      {update.type === '1' && <PercentBar value={update.process} showPercent />}
+                    </>
+                  )}
+                </View>
+              </Modal>
+            </>
+          )
+        }
       </DevicePage>
     );
   },

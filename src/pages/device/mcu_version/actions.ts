@@ -41,8 +41,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       filters: { data__type: 'OTA', data__ota_type: 'mcu' },
       order_by: ['-data__order__float'],
     });
-    if (reportRefusal(reply)) return fail();
-    patch({ newest_version: reply.objects[0] ?? null });
+    if (reportRefusal(reply) || !reply.objects[0]) return fail();
+    patch({ newest_version: reply.objects[0] });
   }
 
   const update = singleFlight(async ({ state, patch }: Action) => {
