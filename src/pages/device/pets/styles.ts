@@ -7,7 +7,13 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    heading: { marginLeft: pm(24), color: colors.caption, fontSize: pm(12) },
+    heading: {
+      width: pm(300),
+      alignSelf: 'center',
+      paddingLeft: pm(14),
+      color: colors.caption,
+      fontSize: pm(12),
+    },
     pet: {
       width: pm(300),
       flexDirection: 'row',

@@ -5,12 +5,13 @@ import { pageStyles } from '#/kit/styles';
 export const createStyles = (pm: Pm) =>
   pageStyles({
     title: {
+      width: pm(280),
       marginTop: pm(8),
-      marginHorizontal: pm(20),
+      alignSelf: 'center',
       color: colors.text,
       fontSize: pm(18),
       fontWeight: 'bold',
     },
-    text: { marginHorizontal: pm(20), color: colors.secondary, fontSize: pm(12) },
-    picture: { width: pm(320), height: pm(280) },
+    text: { width: pm(280), alignSelf: 'center', color: colors.secondary, fontSize: pm(12) },
+    picture: { width: pm(320), height: pm(280), alignSelf: 'center' },
   });

@@ -26,7 +26,7 @@ export const createStyles = (pm: Pm) =>
     swipedDelete: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.red },
     swipedDeleteText: { color: colors.card, fontSize: pm(13) },
 
-    add: { position: 'absolute', bottom: pm(10), left: pm(113), width: pm(94), height: pm(94) },
+    add: { position: 'absolute', bottom: pm(10), alignSelf: 'center', width: pm(94), height: pm(94) },
     addPicture: { width: '100%', height: '100%' },
 
     recorder: { height: pm(190), alignItems: 'center', justifyContent: 'center', gap: pm(16) },

@@ -48,7 +48,7 @@ export const createStyles = (pm: Pm) =>
 
     assist: { marginTop: pm(12) },
 
-    add: { position: 'absolute', bottom: pm(10), left: pm(113), width: pm(94), height: pm(94) },
+    add: { position: 'absolute', bottom: pm(10), alignSelf: 'center', width: pm(94), height: pm(94) },
     addPicture: { width: '100%', height: '100%' },
     addIdle: { opacity: 0.4 },
   });

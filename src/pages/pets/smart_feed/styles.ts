@@ -6,7 +6,9 @@ export const createStyles = (pm: Pm) =>
   pageStyles({
     plan: { flex: 1 },
     heading: {
-      marginLeft: pm(14),
+      width: pm(300),
+      alignSelf: 'center',
+      paddingLeft: pm(4),
       color: colors.text,
       fontSize: pm(14),
       lineHeight: pm(44),

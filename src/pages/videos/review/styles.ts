@@ -12,7 +12,7 @@ const fill = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 } as c
 export const createStyles = (pm: Pm) =>
   pageStyles({
     fill,
-    picture: { width: pm(320), height: pm(240), backgroundColor: '#000000' },
+    picture: { width: pm(320), height: pm(240), alignSelf: 'center', backgroundColor: '#000000' },
     nothing: { alignItems: 'center', justifyContent: 'center' },
     play: {
       position: 'absolute',
