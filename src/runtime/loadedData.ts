@@ -12,15 +12,21 @@ export interface DataState<Data> {
 
 export const dataState = <Data>(): DataState<Data> => ({ data: null, failure: '' });
 
-/** The action that loads it, for each show. What was there stays while the server can't be reached. */
+/**
+ * The action that loads it, for each show. What was there stays while the server can't be reached, and a reply to a load
+ * that a later one has replaced is dropped.
+ */
 export function dataLoad<Data extends object, S extends DataState<Data>>(
   context: PageContext<S>,
   load: () => Promise<Reply<Data>>,
 ) {
   const { toast } = pageActions(context);
   const page: SharedPage<DataState<Data>> = context;
+  let running: Promise<unknown> | undefined;
   return async ({ state }: { state: S }) => {
-    const reply = await load();
+    const own = (running = load());
+    const reply = await own;
+    if (running !== own) return;
     if (reply.status !== 'error') return page.store.patch({ data: reply, failure: '' });
     const failure = reply.message || '操作错误！';
     if (state.data && reply.error) toast(failure);

@@ -55,15 +55,19 @@ it.each([
 });
 
 it('asks once, keeps the form when refused, and shows the smaller pool afterwards', async () => {
-  const { run, show, state, sent, messages } = open();
+  const { run, show, delay, state, sent, messages } = open();
   await show();
   await run('func1', { data: valueEvent(' 12.30') });
   await run('func4');
   await show('focus');
   expect([messages, state.formData.amount]).toEqual([['提现金额超过待分润金额'], ' 12.30']);
 
+  const deliver = delay('service_agency.get');
+  const slow = show('active');
   await run('func2', { data: valueEvent('货款') });
   await Promise.all([run('func4'), run('func4')]);
+  deliver();
+  await slow;
   expect(sent).toEqual([{ amount: 12.3 }, { amount: 12.3, remark: '货款' }]);
   expect(messages.at(-1)).toBe('申请成功, 请等待平台处理');
   expect(state).toMatchObject({
