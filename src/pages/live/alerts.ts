@@ -50,8 +50,8 @@ export function alertsOf({ device, device_member, config, aggs, messageCancelLis
   if (!device || !device_member) return [];
   const { data } = device;
   if (!data._isAlive) return ['设备离线，请检查网络'];
-  if (!config) return [];
-  const configured = config.data.device_alert_config as AlertTable | undefined;
+  // An empty store must show, also where the settings have not come.
+  const configured = config?.data.device_alert_config as AlertTable | undefined;
   const table = configured && Object.keys(configured).length ? configured : builtIn;
   const { auth, dryer_days, feed_config } = device_member.data;
 
