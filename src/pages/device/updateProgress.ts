@@ -127,6 +127,12 @@ export function updateProgress<S extends UpdateState>(
     aimAt(UNHEARD);
   }
 
+  /** Somebody else has started it, or this phone before the app was closed. */
+  function join(firmware: Firmware): void {
+    start(firmware);
+    told = undefined;
+  }
+
   function finish(): void {
     pause();
     write({ process: 100, isOffline: false });
@@ -150,11 +156,9 @@ export function updateProgress<S extends UpdateState>(
     if (report.msg) return fail(report.msg);
     const process = Math.max(0, Math.min(Math.round(report.process) || 0, 100));
     if (!running()) {
-      // Somebody else has started it.
       if (!newest_version || process === 100) return;
       if (report.part && report.part !== newest_version.data.ota_type) return;
-      start(newest_version);
-      told = undefined;
+      join(newest_version);
     }
     // What the last report said has come true by now; the first one of a visit tells where the device is.
     const reached = Math.min(told ?? process, process, 99);
@@ -198,5 +202,5 @@ export function updateProgress<S extends UpdateState>(
     climb();
   }
 
-  return { listen, start, resume, pause, running };
+  return { listen, start, join, resume, pause, running };
 }

@@ -100,6 +100,15 @@ it('takes an update up where the device is by now, also one that it did not star
   expect(elsewhere.shown()).toBeGreaterThanOrEqual(70);
 });
 
+it('offers no update to a device that is at it, however silently', async () => {
+  device._isUpdating = true;
+  const { shown } = await visit();
+  expect(shown()).toBeLessThan(10);
+  Object.assign(device, { version: 'V1.10.0|V2.0.1', _isUpdating: false });
+  await pass(11_000);
+  expect(shown()).toBe(100);
+});
+
 it.each([
   ['has the new program', { version: 'V1.10.0|V2.0.1' }, 100, []],
   ['is no longer at it', { _isUpdating: false }, undefined, ['升级失败，请重试']],

@@ -34,6 +34,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       can_update: Boolean(offered),
       newest_version: offered ?? reply.mainVersion,
     });
+    if (offered && records.device.data._isUpdating && !progress.running()) progress.join(offered);
   }
 
   const update = singleFlight(async ({ state }: Action) => {
