@@ -43,7 +43,10 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
 
   /** The maker reads from this how well pictures arrive. The address stays out of it: it is a key. */
   async function reportProbe({ status, ok }: Response): Promise<void> {
-    const { device_id, nickname, member_uuid } = stateNow().device_member!.data;
+    const { device_member } = stateNow();
+    // The feeder may have been taken from the user meanwhile.
+    if (!device_member) return;
+    const { device_id, nickname, member_uuid } = device_member.data;
     await request('device_conn.get_stream_log', {
       res: { status, ok },
       device_member: { device_id, nickname, member_uuid },
