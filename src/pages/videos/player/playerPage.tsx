@@ -1,5 +1,6 @@
 import { FailureView, PageFrame } from '#/components';
 import { ClipPlayer } from '#/components/ClipPlayer';
+import { LongWait } from '#/components/LongWait';
 import { BackArrow } from '#/components/BackArrow';
 import { pageKey } from '#/config/pages';
 import { NativeButton, PivoracImage, View } from '#/kit/elements';
@@ -57,6 +58,7 @@ export const playerPage = (slug: 'eat_video_player' | 'eat_video_player_fs', sta
           onBackKey={isFull ? bind('Page:onBackKey:exitScreenFull:') : undefined}
         >
           {state.video && <Player {...page} />}
+          {!state.video && !state.failure && <LongWait />}
           {!!state.failure && !state.video && (
             <View style={s.failure}>
               <FailureView failure={state.failure} onRetry={bind('View7:onClick:onShow:')} />

@@ -1,5 +1,6 @@
 import { PageFrame, PillButton } from '#/components';
 import { ClipPlayer } from '#/components/ClipPlayer';
+import { LongWait } from '#/components/LongWait';
 import { pageKey } from '#/config/pages';
 import { NativeButton, PivoracImage, ScrollView, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
@@ -17,6 +18,7 @@ export default createPage({
     <PageFrame theme="dark" backgroundColor="#000000">
       <ScrollView contentStyle={s.page}>
         <View>
+          {!video && !failure && <LongWait />}
           {video && <ClipPlayer source={video.data.url} poster={video.data.poster} style={s.picture} />}
           {!!failure && !video && <Text style={s.failure}>{t(failure)}</Text>}
           {!!failure && !video && failure !== GONE && (
