@@ -15,13 +15,18 @@ export async function setLandscape(isOn: boolean): Promise<void> {
     .catch((error: unknown) => console.warn('setLandscape', error));
 }
 
+/** How many pages want it. Of two that follow one another, the first may let go after the second has begun. */
+let holders = 0;
+
 /** The same for as long as `isOn` holds and the page can be seen. */
 export function useLandscape(isOn = true): void {
   const isInView = useInView();
   const isTurned = isOn && isInView;
   useEffect(() => {
     if (!isTurned) return;
-    void setLandscape(true);
-    return () => void setLandscape(false);
+    if (++holders === 1) void setLandscape(true);
+    return () => {
+      if (--holders === 0) void setLandscape(false);
+    };
   }, [isTurned]);
 }

@@ -4,7 +4,6 @@ import { type PageSlug } from '#/config/pages';
 import { createPmFunc } from '#/kit/resize';
 import { type PageContext } from '#/runtime/context';
 import { handOver } from '#/runtime/devices';
-import { setLandscape } from '#/runtime/landscape';
 import { type ShowPayload } from '#/runtime/pageActions';
 
 import { liveControls } from '../controls';
@@ -22,17 +21,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
   const { openPage, toast, stateNow, patch } = controls.tools;
   const news = today(controls.tools);
 
-  const turn = (isOn: boolean) => isLying && void setLandscape(isOn);
-
   function onLoad() {
     controls.load();
-    // The page below must not be seen on its side.
-    context._navigation?.addListener('blur', () => turn(false));
     return news.loadAlertDismissals();
   }
 
   async function onShow(_: unknown, { onShowType }: ShowPayload) {
-    turn(true);
     if (!(await controls.show()) || isLying) return;
     await Promise.all([
       news.checkFirmwareVersion(onShowType !== 'init'),
@@ -60,10 +54,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
       onCreateState,
       onLoad,
       onShow,
-      onHide: () => {
-        turn(false);
-        controls.quiet();
-      },
+      onHide: controls.quiet,
 
       onPlaying: controls.onPlaying,
       onStopped: controls.onStopped,

@@ -3,6 +3,7 @@ import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { type PageContext } from '#/runtime/context';
 import { createPage } from '#/runtime/createPage';
+import { useLandscape } from '#/runtime/landscape';
 
 import { workflowStoreOptionsFactory } from '../live/actions';
 import { Menus, Notices, Popups } from '../Overlays';
@@ -81,13 +82,31 @@ function Controls({ state, s, t, bind }: Page) {
   );
 }
 
+function Stage(page: Page) {
+  const { state, s } = page;
+  useLandscape();
+  return (
+    <View style={s.page}>
+      {state.device && (
+        <>
+          <LivePicture page={page} pictureStyle={s.fill} poster={state.device.data.poster} />
+          <Controls {...page} />
+        </>
+      )}
+      <Notices {...page} />
+      <Menus {...page} />
+      <Head {...page} />
+    </View>
+  );
+}
+
 export default createPage({
   pageKey: pageKey('live_fullscreen'),
   orientation: 'landscape',
   createStyles,
   workflowStoreOptionsFactory: (context: PageContext<State>) => workflowStoreOptionsFactory(context, true),
   render: (page) => {
-    const { state, s, bind } = page;
+    const { state, bind } = page;
     if (state.device === undefined) {
       return (
         <PageFrame title="">
@@ -102,17 +121,7 @@ export default createPage({
         safeArea={false}
         onBackKey={state.videoLevelPop || state.scalePop ? bind('Page:onBackKey:closeMenus:') : undefined}
       >
-        <View style={s.page}>
-          {state.device && (
-            <>
-              <LivePicture page={page} pictureStyle={s.fill} poster={state.device.data.poster} />
-              <Controls {...page} />
-            </>
-          )}
-          <Notices {...page} />
-          <Menus {...page} />
-          <Head {...page} />
-        </View>
+        <Stage {...page} />
         <Popups {...page} />
       </PageFrame>
     );
