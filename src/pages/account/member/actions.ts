@@ -13,9 +13,12 @@ export interface MemberState {
 export function memberLoader<S extends MemberState>(context: PageContext<S>, farewell?: string) {
   const { checkNetStatus, signedInMember } = pageActions(context);
   const page: SharedPage<MemberState> = context;
+  let latest = 0;
   return async () => {
+    const turn = ++latest;
     const member = (await checkNetStatus()) ? await signedInMember(farewell) : undefined;
-    if (member || !page.store.state.member) page.store.patch({ member });
+    // An answer to an earlier show is older than what the page has by now.
+    if (turn === latest && (member || !page.store.state.member)) page.store.patch({ member });
     return member;
   };
 }
