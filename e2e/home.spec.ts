@@ -9,8 +9,11 @@ const card = (app: FrameLocator, name = '客厅喂食器') => app.getByRole('but
 const tabs = (app: FrameLocator) => app.getByText('我的', { exact: true });
 
 /** Begins edit mode with a long press. */
-const choose = (hand: Hand, app: FrameLocator, device: Locator) =>
-  hand.press(device, () => expect(app.getByText('选择设备')).toBeVisible());
+async function choose(hand: Hand, app: FrameLocator, device: Locator): Promise<void> {
+  // A sheet that has just closed takes taps for a moment yet.
+  await device.click({ trial: true });
+  await hand.press(device, () => expect(app.getByText('选择设备')).toBeVisible());
+}
 
 test('leads a newcomer through the guide and the sign-in to feeders that live', async ({ page, server }) => {
   await page.goto('/');
