@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Dimensions, StyleSheet } from 'react-native';
 
 import { appConfigBase } from '#/config/app';
+import { closeActionSheet } from '#/kit/actionSheet';
 import { Text, View } from '#/kit/elements';
 import { useInsets } from '#/kit/insets';
 import { useResizeContext } from '#/kit/resize';
@@ -42,7 +43,7 @@ type Effects = Pick<
   'theme' | 'statusBarBackgroundColor' | 'systemBottomBarStyleType' | 'systemBottomBarColor'
 >;
 
-/** Dresses the phone's bars for the page in front, and closes a dialog that an earlier page left open. */
+/** Dresses the phone's bars for the page in front, and closes dialogs and sheets that an earlier page left open. */
 function useHeaderEffects({
   theme,
   statusBarBackgroundColor = '#FFF',
@@ -59,7 +60,10 @@ function useHeaderEffects({
     let isShown = navigation.isFocused();
     if (isShown && dialogs.latest() === dialogsBefore) void showCustomShowModal(false);
     const stops = [
-      navigation.addListener('blur', () => (isShown = false)),
+      navigation.addListener('blur', () => {
+        isShown = false;
+        closeActionSheet();
+      }),
       navigation.addListener('focus', () => {
         // The event of the first show comes when the page may already have something to say.
         if (!isShown) void showCustomShowModal(false);

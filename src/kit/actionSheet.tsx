@@ -16,7 +16,7 @@ interface Request extends ActionSheetOptions {
   answer: Answer;
 }
 
-let show: ((request: Request) => void) | undefined;
+let show: ((request: Request | null) => void) | undefined;
 
 /** Calls back exactly once: for mask and back key with the cancel entry, or -1 without one. */
 export function showActionSheetWithOptions(sheet: ActionSheetOptions, callback: Answer): void {
@@ -29,6 +29,9 @@ export function showActionSheetWithOptions(sheet: ActionSheetOptions, callback: 
   if (show) show({ ...sheet, answer });
   else answer(cancelOf(sheet));
 }
+
+/** As the cancel entry does: the page that asks has been left. */
+export const closeActionSheet = () => show?.(null);
 
 const cancelOf = ({ cancelButtonIndex = -1 }: ActionSheetOptions) => cancelButtonIndex;
 
