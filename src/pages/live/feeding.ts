@@ -42,13 +42,15 @@ export function feeding(tools: LiveTools) {
     if (!config) return toast('操作异常！');
     const end = pause(FEEDING_MS);
     const report = new Promise<boolean>((resolve) => (hearReport = resolve));
+    const isEmpty = () => stateNow().device!.data.remain_food_status === '3';
+    // A store that this portion empties has fed.
+    const wasEmpty = isEmpty();
     const { uuid: device_member_uuid } = stateNow().device_member!;
     const reply = await request('mqtt.send_app_feed', { weight: portionOf(config), device_member_uuid });
     if (reply.status === 'error') {
       return patch({ error: reply.message || '操作异常！' });
     }
-    const isEmpty = () => stateNow().device!.data.remain_food_status === '3';
-    if (isEmpty()) return toast('出粮失败，余粮不足');
+    if (wasEmpty) return toast('出粮失败，余粮不足');
     // A feeder that says nothing has fed.
     const hasFallen = await Promise.race([report, end.then(() => true)]);
     if (!hasFallen) return toast(isEmpty() ? '出粮失败，余粮不足' : '出粮失败');

@@ -33,11 +33,14 @@ async function open({
   more = {},
   refusals = {},
   channel = 'tcp',
+  onCall,
 }: {
   auth?: string;
   more?: Partial<DeviceData>;
   refusals?: Record<string, string>;
   channel?: 'tcp' | 'mqtt';
+  /** What happens before the server answers. */
+  onCall?: (name: string) => void;
 } = {}) {
   const called: string[] = [];
   const answers: Record<string, object> = {
@@ -83,6 +86,7 @@ async function open({
           name,
           () => {
             called.push(name);
+            onCall?.(name);
             return name in refusals
               ? { status: 'error', message: refusals[name] }
               : { status: 'success', ...answers[name] };
@@ -157,6 +161,23 @@ it('feeds one portion for taps that follow closely, however soon the feeder has 
   void run('func7');
   await jest.advanceTimersByTimeAsync(100);
   expect(feedings()).toBe(2);
+});
+
+it('has fed the last of the store, and then nothing more', async () => {
+  const status = { type: 'deviceStatusUpdate', device_id: 'K1', data: { remainFoodStatus: 3 } };
+  const { event, run, report, messages } = await open({
+    onCall(name) {
+      if (name !== 'mqtt.send_app_feed') return;
+      event(status);
+      report({ action: 'outFoodReport', code: 1, weight: 4 });
+    },
+  });
+  jest.useFakeTimers();
+  for (const _ of [1, 2]) {
+    void run('func7');
+    await jest.advanceTimersByTimeAsync(6100);
+  }
+  expect(messages).toEqual(['出粮成功', '出粮失败，余粮不足']);
 });
 
 it('lets the demo device rest for today, too', async () => {
