@@ -17,6 +17,7 @@ export async function runMode<S>(
 ): Promise<void> {
   const { reportRefusal, request, toast } = pageActions(context);
   const reply = await request('device.update_auto_feed', { mode, device_uuid: device.uuid });
-  if (reportRefusal(reply, unexplained) || device.data.auto_feed_type === mode) return;
+  // It runs already, and so does an offline feeder's.
+  if (device.data.auto_feed_type === mode || reportRefusal(reply, unexplained)) return;
   toast(notices[mode], 3000);
 }

@@ -49,6 +49,16 @@ it('lets the plan run from when it has been seen', async () => {
   expect([server.mode, messages]).toEqual(['timer', ['喂食器已改为定时出粮']]);
 });
 
+it('shows the plan of an offline feeder, and tells only what could not be changed', async () => {
+  const { run, server, messages } = await open([]);
+  server.refusals['device.update_auto_feed'] = '设备已离线';
+  await run('onShow');
+  expect(messages).toEqual([]);
+  server.mode = 'manual';
+  await run('onShow');
+  expect(messages).toEqual(['设备已离线']);
+});
+
 it("switches an entry in the plan as it is now, with other members' changes", async () => {
   const { run, server, switches } = await open([timerEntry('07:00'), timerEntry('08:00')]);
   server.config.timerMode.data = [timerEntry('06:00', { isOpen: 2 }), ...server.config.timerMode.data];
