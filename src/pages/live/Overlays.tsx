@@ -2,6 +2,7 @@ import { type ReactNode } from 'react';
 
 import { Modal, PivoracImage, Text, View } from '#/kit/elements';
 import { clock } from '#/kit/formatters';
+import { useSettled } from '#/kit/settled';
 
 import { type LivePage } from './styles';
 
@@ -61,12 +62,15 @@ export function Notices({ state, s, t, bind }: LivePage) {
   );
 }
 
-const Menu = ({ page: { s, bind }, children }: { page: LivePage; children: ReactNode }) => (
-  <View style={s.menu}>
-    <View style={s.menuGround} accessibilityRole="none" onClick={bind('View120:onClick:closeMenus:')} />
-    <View style={s.choices}>{children}</View>
-  </View>
-);
+function Menu({ page: { s, bind }, children }: { page: LivePage; children: ReactNode }) {
+  const isSettled = useSettled(true, false);
+  const close = bind('View120:onClick:closeMenus:');
+  return (
+    <View style={s.menu} accessibilityRole="none" onClick={(tap) => isSettled && close(tap)}>
+      <View style={s.choices}>{children}</View>
+    </View>
+  );
+}
 
 /** The choices of quality and zoom, at the right edge of the picture. */
 export function Menus(page: LivePage) {

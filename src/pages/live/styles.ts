@@ -55,8 +55,7 @@ export const createLiveStyles = (pm: Pm, coverColor = '#000000') =>
     thumbnailPicture: { width: pm(41), height: pm(41), borderRadius: pm(4) },
 
     /** Over the whole picture: a tap beside the choices closes them. */
-    menu: { ...fill, flexDirection: 'row' },
-    menuGround: { flex: 1 },
+    menu: { ...fill, flexDirection: 'row', justifyContent: 'flex-end' },
     choices: { width: pm(118), justifyContent: 'center', gap: pm(10), backgroundColor: '#000000CC' },
     choice: { height: pm(46), alignItems: 'center', justifyContent: 'center' },
     choiceTitle: { color: '#FFFFFF', fontSize: pm(15), fontWeight: 'bold' },
