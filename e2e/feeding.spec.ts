@@ -93,6 +93,9 @@ test('puts an entry in the place of another, and stops feeding what is deleted',
 
   await button(app, '编辑').click();
   await page.keyboard.press('Escape');
+  // Other keys take their places: the second tap is not for those.
+  await button(app, '编辑').dblclick();
+  await button(app, '取消').dblclick();
   await button(app, '编辑').click();
   await expectNotice(page, '未选中任何喂食计划', () => button(app, '删除').click());
   for (const tick of await app.getByRole('checkbox').all()) await tick.click();

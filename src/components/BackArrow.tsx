@@ -1,5 +1,6 @@
 import { PivoracImage, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
+import { useSettled } from '#/kit/settled';
 import { TITLE_BAR } from '#/kit/styles';
 import { useCtrans } from '#/services/translations';
 
@@ -10,12 +11,14 @@ export interface BackArrowProps {
   onClick: () => unknown;
 }
 
-/** The way back, at the left end of whatever bar holds it. */
+/** The way back, at the left end of whatever bar holds it. It may have taken the place of "取消". */
 export function BackArrow({ icon = 'back', color, onClick }: BackArrowProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
+  const isSettled = useSettled(icon);
   return (
     <View
+      pointerEvents={isSettled ? 'auto' : 'none'}
       accessibilityLabel={t('返回')}
       onClick={onClick}
       style={{ position: 'absolute', left: pm(7), top: 0, bottom: 0, zIndex: 1, justifyContent: 'center' }}
