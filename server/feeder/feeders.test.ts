@@ -277,6 +277,15 @@ it('tells that midnight has ended the pause of a day', async () => {
   expect(heard('viewer')).toEqual(['deviceMemberUpdate']);
 });
 
+it('tells that the pause holds again when the clock is put back before midnight', async () => {
+  const { device } = server.home();
+  await server.ask('owner', 'device.switch_catfood_mode', { mode: 1, device_uuid: device.uuid });
+  server.feeders.forward(device.data.device_id, 14 * 60 + 1);
+  events.length = 0;
+  server.feeders.resetClock(device.data.device_id);
+  expect(heard('viewer')).toContain('deviceMemberUpdate');
+});
+
 describe('who may do what', () => {
   type Home = ReturnType<typeof Fixture.home>;
   const operations: Record<string, [(home: Home) => Record<string, unknown>, allowed: string[]]> = {

@@ -59,7 +59,7 @@ export function touch(row: FeederRow, action?: (feeder: Feeder) => Happening | H
   const alerts = alertsOf(device, feeder, now, row.hidden.alerts);
   const isNews =
     happenings.length > 0 ||
-    isPauseOver(row.data, feeder) ||
+    isPauseTurned(row.data, feeder) ||
     feeder.offlineSince !== row.data.offlineSince ||
     feeder.update !== row.data.update ||
     String(alerts) !== String(row.hidden.alerts);
@@ -73,9 +73,9 @@ export function touch(row: FeederRow, action?: (feeder: Feeder) => Happening | H
   );
 }
 
-/** Whether midnight has ended the pause of a day. */
-const isPauseOver = ({ settings, clock }: Feeder, now: Feeder) =>
-  isPaused(settings, clock) && !isPaused(settings, now.clock);
+/** Whether the clock has ended the pause of a day, or was put back into it. */
+const isPauseTurned = ({ settings, clock }: Feeder, now: Feeder) =>
+  isPaused(settings, clock) !== isPaused(settings, now.clock);
 
 function settle(
   device: Device,
@@ -104,7 +104,7 @@ function settle(
     for (const text of begun) warn(device, text);
   });
 
-  if (isPauseOver(before, feeder)) announceChange(device);
+  if (isPauseTurned(before, feeder)) announceChange(device);
   if (!online) {
     if (wasOnline) announce(device, { type: 'deviceOffLine' });
     return;
