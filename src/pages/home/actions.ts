@@ -40,7 +40,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const isSignedIn = Boolean(ready ? siteuser_id : context.getLoginSiteuserId());
     if (item && displayMode === 'edit') return editing.toggleSelectDevice(action, payload);
     if (pagesForMembers.includes(slug) && !isSignedIn) return openSignIn();
-    if (item && canSee(item)) void wakeCamera(item);
+    if (item?.current_device_member && canSee(item)) void wakeCamera(item);
     openPage(slug, item && { uuid: item.uuid });
   }
 

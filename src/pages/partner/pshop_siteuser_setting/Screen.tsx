@@ -78,7 +78,7 @@ export default createPage({
       <PageFrame title={t('个人设置')}>
         {state.isLogin ? (
           <LoadedView state={state} onRetry={bind('EmptyView1:onClick:onShow:')}>
-            {({ object }) => <Profile {...page} member={object.data} />}
+            {({ object }) => object && <Profile {...page} member={object.data} />}
           </LoadedView>
         ) : (
           <SignedOut onSignIn={bind('View14:onClick:func6:')} />

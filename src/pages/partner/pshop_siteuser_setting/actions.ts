@@ -28,11 +28,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const isLogin = Boolean(context.getLoginSiteuserId());
     patch({ isLogin });
     if (!isLogin) return patch({ data: null });
-    const known = state.data?.object.data;
+    const known = state.data?.object?.data;
     await load({ state });
     const { data, formData } = state;
     // What was changed and not saved stays.
-    if (!data || (known && (known.avatar !== formData.avatar || known.nickname !== formData.nickname)))
+    if (
+      !data?.object ||
+      (known && (known.avatar !== formData.avatar || known.nickname !== formData.nickname))
+    )
       return;
     const { avatar, nickname } = data.object.data;
     patch({ formData: { avatar, nickname } });
