@@ -116,6 +116,11 @@ test('renames and removes devices in edit mode', async ({ page }) => {
   await page.keyboard.press('Escape');
   await expect(app.getByText('你好，小满')).toBeVisible();
 
+  // The second tap is not for the key that has taken this one's place.
+  await choose(hand, app, study);
+  await app.getByRole('button', { name: '关闭' }).dblclick();
+  await expect(app.getByText('你好，小满')).toBeVisible();
+
   // A held key is a long press, too.
   await study.focus();
   await page.keyboard.down('Enter');

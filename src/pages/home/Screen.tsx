@@ -13,6 +13,7 @@ import {
   View,
   ViewFor,
 } from '#/kit/elements';
+import { useSettled } from '#/kit/settled';
 import { NAMELESS } from '#/records';
 import { createPage, useCurrentPage } from '#/runtime/createPage';
 
@@ -106,6 +107,7 @@ function Devices(page: Page) {
 function Home(page: Page) {
   const { state, s, t } = page;
   const isEditing = state.displayMode === 'edit';
+  const isSettled = useSettled(isEditing, isEditing);
   return (
     <View style={s.page}>
       <View style={s.backdrop}>
@@ -114,7 +116,9 @@ function Home(page: Page) {
         <PivoracImage src="page-background" style={s.background} />
       </View>
       <StatusBarSpacer />
-      {isEditing ? <EditHeader {...page} /> : <PreviewHeader {...page} />}
+      <View pointerEvents={isSettled ? 'auto' : 'none'}>
+        {isEditing ? <EditHeader {...page} /> : <PreviewHeader {...page} />}
+      </View>
       <ScrollView showScrollbar style={s.page} contentStyle={[s.list, isEditing && s.listInEditMode]}>
         <Text style={s.heading}>{t('全部设备')}</Text>
         {state.ready ? (
