@@ -3,20 +3,24 @@ import { type FrameLocator, type Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { goTo, openApp, signInTo } from './phone';
 
-/** What has just opened takes no touches for a moment, which can't be seen from within a web page's frame. */
-const settled = (app: FrameLocator | Page) =>
-  expect
-    .poll(() =>
-      // The page in front is the last one.
-      app
-        .locator('iframe')
-        .last()
-        .evaluate((frame) => {
-          const { x, y } = frame.getBoundingClientRect();
-          return document.elementFromPoint(x + 1, y + 1) === frame;
-        }),
-    )
-    .toBe(true);
+/**
+ * What has just opened takes no touches for a moment, and the browser hands none to a frame in its first one: the mouse
+ * moves over the page in front until that has noticed.
+ */
+async function settled(app: FrameLocator | Page): Promise<void> {
+  const frame = app.locator('iframe').last();
+  const content = frame.contentFrame().locator('html');
+  await content.evaluate((root) => {
+    root.addEventListener('mousemove', () => root.setAttribute('data-touched', ''), { once: true });
+  });
+  let x = 0;
+  await expect
+    .poll(async () => {
+      await frame.hover({ position: { x: ++x, y: 1 } });
+      return content.getAttribute('data-touched');
+    })
+    .toBe('');
+}
 
 test('a web page follows who is signed in, leads on, and comes back', async ({ page }) => {
   const app = await openApp(page, 'feature-account');
