@@ -76,9 +76,10 @@ export function Swiper<Item>({
 
   const shownIndex = useRef(index);
   useEffect(() => {
-    if (shownIndex.current !== index) scroller.current?.moveTo(index + lead, true);
+    // Often the page only follows what a finger has done, which may be turning on already.
+    if (shownIndex.current !== index && index !== current) scroller.current?.moveTo(index + lead, true);
     shownIndex.current = index;
-  }, [index, lead]);
+  }, [index, lead, current]);
 
   return (
     <View testID={testID} style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
