@@ -16,6 +16,7 @@ const rooms = [
   'runtime',
   'components',
   'pages',
+  'web',
   'navigation',
   'app',
 ];

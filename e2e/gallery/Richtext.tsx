@@ -7,7 +7,7 @@ import { PivoracLexicalEditor } from '#/components/LexicalEditor';
 import { Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
-import LexicalScreen from '../../src/navigation/LexicalScreen';
+import LexicalScreen from '../../src/pages/tools/lexical/Screen';
 import { type Print } from './Gallery';
 import { screen } from './screen';
 

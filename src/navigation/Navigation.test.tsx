@@ -5,7 +5,7 @@ import { goToHref } from '#/runtime/navigation';
 import { handles } from '#/test/standInPages';
 
 import { Navigation } from './Navigation';
-import { setNavbarTitle } from './titles';
+import { setNavbarTitle } from '#/web/titles';
 
 jest.mock('./PageScreens', () => ({
   ...jest.requireActual<object>('./PageScreens'),

@@ -53,15 +53,15 @@ export const PageScreens: Record<string, Screen> = {
 
 const webScreen = (key: string) =>
   lazyScreen(key, async () => ({
-    default: (await import('./web/PageScreenFactory')).PageScreenFactory(key),
+    default: (await import('#/web/PageScreenFactory')).PageScreenFactory(key),
   }));
 
 const otherScreens: Record<string, Screen> = {
   Modal: plainPage('Modal'),
-  charge: lazyScreen('charge', () => import('./charge/Screen')),
-  'plugin-barcode': lazyScreen('plugin-barcode', () => import('./BarcodeScreen')),
-  'plugin-lexical': lazyScreen('plugin-lexical', () => import('./LexicalScreen')),
-  'plugin-webrtc': lazyScreen('plugin-webrtc', () => import('./web/WebRTCScreen')),
+  charge: lazyScreen('charge', () => import('#/pages/vipshop/charge/Screen')),
+  'plugin-barcode': lazyScreen('plugin-barcode', () => import('#/pages/tools/barcode/Screen')),
+  'plugin-lexical': lazyScreen('plugin-lexical', () => import('#/pages/tools/lexical/Screen')),
+  'plugin-webrtc': lazyScreen('plugin-webrtc', () => import('#/web/WebRTCScreen')),
   ...Object.fromEntries(webPages.map((key) => [key, webScreen(key)])),
 };
 

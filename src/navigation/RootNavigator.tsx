@@ -8,12 +8,12 @@ import { textFont, TITLE_BAR } from '#/kit/styles';
 import { useScreenOptionsMap } from '#/runtime/api/navigator';
 import { screenId } from '#/runtime/navigation';
 import { useCtrans } from '#/services/translations';
+import { useNavbarTitles } from '#/web/titles';
 
 import { BottomTabNavigator } from './BottomTabNavigator';
 import { lazyScreen } from './lazyScreen';
 import { NotFoundScreen } from './NotFoundScreen';
 import { PageScreens, screenOf, simplePages } from './PageScreens';
-import { useNavbarTitles } from './titles';
 
 console.log('navigation:INITIAL_ROUTE_NAME:', tabbar.list[0]!.pagePath);
 console.log('navigation:tabbar:', tabbar.list.map((item) => item.pagePath).join(','));
@@ -21,8 +21,8 @@ console.log('navigation:PageScreens:', Object.keys(PageScreens).join(','));
 
 const Stack = createStackNavigator<Record<string, object | undefined>>();
 
-const DebugScreen = lazyScreen('debug', () => import('./DebugScreen'));
-const PluginWebViewScreen = lazyScreen('plugin-webview', () => import('./PluginWebViewScreen'));
+const DebugScreen = lazyScreen('debug', () => import('#/pages/tools/debug/Screen'));
+const PluginWebViewScreen = lazyScreen('plugin-webview', () => import('#/web/PluginWebViewScreen'));
 
 const slide = { animation: 'timing', config: { duration: 150 } } as const;
 const screenOptions: StackNavigationOptions = {

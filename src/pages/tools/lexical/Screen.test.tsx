@@ -5,7 +5,7 @@ import { LexicalEditorEvent } from '#/components/lexicalEditorStates';
 import { FloatingRoot } from '#/kit/floating';
 import { fakeNavigation } from '#/test/fakeNavigation';
 
-import LexicalScreen from './LexicalScreen';
+import LexicalScreen from './Screen';
 
 const navigation = fakeNavigation();
 

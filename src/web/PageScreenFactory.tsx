@@ -8,7 +8,7 @@ import { createPage } from '#/runtime/createPage';
 import { openScreen } from '#/runtime/navigation';
 import { getAppHeadersSync } from '#/services/api';
 
-import { setNavbarTitle } from '../titles';
+import { setNavbarTitle } from './titles';
 import { pageSource } from './buildPage';
 import { getAllGlobalLocals } from './globalLocals';
 import { onMessage, type PushMessage, type WebPageHost } from './messages';

@@ -9,7 +9,7 @@ import { type LinkOptions } from '#/runtime/navigation';
 import { reLaunch } from '#/services/launch';
 import { translateNow } from '#/services/translations';
 
-import { setNavbarTitle } from '../titles';
+import { setNavbarTitle } from './titles';
 import { type GlobalLocals, setAllGlobalLocals } from './globalLocals';
 import { wx } from './wx';
 
