@@ -23,6 +23,12 @@ export interface DeviceState {
 }
 export const noDevice = (): DeviceState => ({ device: null, device_member: null });
 
+/** The records that a page shows, for what can only be reached through them. */
+export function shownDevice({ device, device_member }: DeviceState): DeviceRecords {
+  if (!device || !device_member) throw new Error('The page shows no device yet');
+  return { device, device_member };
+}
+
 interface DevicePageOptions {
   /** A page that may be opened without a device takes the one that was handed over last. */
   orLast?: Handover;

@@ -1,5 +1,5 @@
 import { type PageContext } from '#/runtime/context';
-import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -28,7 +28,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const save = singleFlight(async ({ state }: Action) => {
     if (!(await checkNetStatus())) return;
-    const { id, data } = state.device!;
+    const { id, data } = shownDevice(state).device;
     const name = state.name ?? data.name;
     if (!name) return alert('提示', '未输入任何内容');
     const reply = await withLoading(() => request('device.update', { id, formData: { name } }));
