@@ -23,11 +23,12 @@ import {
   momentOf,
   pets,
   type Row,
+  type Video,
   videos,
 } from '../records';
 import { deviceOfMembership, ownMembership } from '../feeder/memberships';
 import { gramsOf } from '../feeder/views';
-import { isReady, videoView } from '../videos';
+import { isReady, maySee, videoView } from '../videos';
 
 /** The device whose numbers are asked for. Who only watches it may not read them. */
 function readable({ member }: SignedIn, membershipUuid: unknown): Device | undefined {
@@ -59,13 +60,14 @@ const dayOf = ({ data }: Eating) => data.start_time.slice(0, 10);
 const gramsBetween = (meals: Eating[], from: string, to: string) =>
   gramsOf(meals.filter((meal) => dayOf(meal) >= from && dayOf(meal) <= to));
 
-const highlightOf = ({ data }: Eating) => {
+/** The film of a meal, for those who may see it. */
+function highlightOf({ data }: Eating, { member }: SignedIn): Video | undefined {
   const video = videos.get(data.video_uuid);
-  return video && isReady(video) ? video : undefined;
-};
+  return video && isReady(video) && maySee(member, video) ? video : undefined;
+}
 
 /** Every meal, and every time that food fell, as the log's filters see them and as it shows them. */
-function logOf(device: Device | undefined) {
+function logOf(device: Device | undefined, caller: SignedIn) {
   // An event belongs to the day on which it began.
   const entry = <Shown>(
     { data, ...row }: Row<Pick<Eating['data'], 'start_time' | 'weight'>>,
@@ -78,7 +80,7 @@ function logOf(device: Device | undefined) {
   return [
     ...foodReports.all(rowsOf(device)).map((report) => entry(report, { type: report.data.type })),
     ...eatings.all(rowsOf(device)).map((meal) => {
-      const video = highlightOf(meal);
+      const video = highlightOf(meal, caller);
       const { poster, duration } = video?.data ?? {};
       return entry(meal, {
         type: 'eat' as const,
@@ -112,7 +114,7 @@ export const statisticsFunctions: Functions = {
 
   'eat.feed_eat_list': forMembers(listArguments, (asked, caller) => {
     const { membership, args } = narrowed(asked);
-    const { objects, meta } = listAnswer(logOf(readable(caller, membership)), args, {
+    const { objects, meta } = listAnswer(logOf(readable(caller, membership), caller), args, {
       filters: ['data__start_time', 'data__end_time', 'data__weight'],
     });
     return { objects: objects.map(({ shown }) => shown), meta };
@@ -121,7 +123,7 @@ export const statisticsFunctions: Functions = {
   'eat.list': forMembers(listArguments, (asked, caller) => {
     const { membership, args } = narrowed(asked);
     const meals = eatings.all(rowsOf(readable(caller, membership))).map((meal) => {
-      const video = highlightOf(meal);
+      const video = highlightOf(meal, caller);
       return face(meal, {
         pet_uuid__toone: publicFace(pets.get(meal.data.pet_uuid), ['name', 'image']),
         video_uuid: video?.uuid ?? '',

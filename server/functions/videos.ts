@@ -18,7 +18,6 @@ import {
   chinaDay,
   chinaTime,
   collects,
-  type DeviceMember,
   deviceMembers,
   face,
   type ListArguments,
@@ -29,35 +28,18 @@ import {
 } from '../records';
 import { deviceOfMembership, ownMembership } from '../feeder/memberships';
 import { savedSince } from '../shop/orders';
-import { isReady, removeVideo, videoView } from '../videos';
+import { isOwn, isReady, maySee, removeVideo, videoView } from '../videos';
 
 const SUBMISSION = 10_000;
 const GONE = '该视频已过期';
 
-const isOwn = (member: Member, { data }: Video) => data.member_uuid === member.uuid;
-
-/** The membership by which a member shares the device that filmed this. What somebody recorded is theirs alone. */
-const shareOf = (member: Member, { data }: Video): DeviceMember | undefined =>
-  data.type === 'camera'
-    ? undefined
-    : deviceMembers.find(
-        (it) =>
-          it.is_active &&
-          it.data.member_uuid === member.uuid &&
-          it.data.parent_device_member_uuid === data.device_member_uuid,
-      );
-
-const maySee = (member: Member, video: Video) => isOwn(member, video) || !!shareOf(member, video);
-
-/** Who shares a device finds nothing from before that, and nobody more loop recordings than the owner's plan keeps. */
+/** Nobody finds more loop recordings than the owner's plan keeps. */
 function isListed(member: Member, video: Video): boolean {
   if (video.data.type === 'cycle') {
     const owner = deviceMembers.get(video.data.device_member_uuid);
     if (!owner || video.data.start_time < savedSince(owner)) return false;
   }
-  if (isOwn(member, video)) return true;
-  const share = shareOf(member, video);
-  return !!share && share.created <= video.data.start_time;
+  return maySee(member, video);
 }
 
 /** The owner's membership of a device that the caller is a member of, which stands in its videos. */
@@ -66,8 +48,13 @@ function filmedFor({ member }: SignedIn, membershipUuid: unknown): string | unde
   return device && ownMembership(member, device) ? device.data.device_member_uuid : undefined;
 }
 
+/** Those of a device go with the share. */
 const favouritesOf = (member: Member) =>
-  collects.all(({ data }) => data.active && data.member_uuid === member.uuid);
+  collects.all(({ data }) => {
+    if (!data.active || data.member_uuid !== member.uuid) return false;
+    const video = videos.get(data.video_uuid);
+    return !!video && maySee(member, video);
+  });
 
 /** Videos as this caller sees them. */
 function shown(caller: Caller, found: readonly Video[]) {
@@ -166,12 +153,9 @@ export const videoFunctions: Functions = {
   }),
 
   'video.get_user_collect_video': forMembers(listArguments, (args, { member, origin }) => {
-    const found = favouritesOf(member).flatMap((it) => {
-      const video = videos.get(it.data.video_uuid);
-      return video && maySee(member, video)
-        ? [face(it, { video_uuid__toone: videoView(video, origin, true) })]
-        : [];
-    });
+    const found = favouritesOf(member).map((it) =>
+      face(it, { video_uuid__toone: videoView(videos.get(it.data.video_uuid)!, origin, true) }),
+    );
     return listAnswer(found, args, { filters: ['data__video_uuid', 'data__active'] });
   }),
 

@@ -10,6 +10,7 @@ import {
   type Eating,
   eatings,
   face,
+  type Member,
   momentOf,
   pets,
   store,
@@ -28,6 +29,20 @@ const SUBMITTED_EVERY = 5;
 
 export const isReady = ({ hidden }: Video): boolean =>
   hidden.ready_at !== null && hidden.ready_at <= Date.now();
+
+export const isOwn = (member: Member, { data }: Video): boolean => data.member_uuid === member.uuid;
+
+/** Who shares a device sees what it has filmed since then. What somebody recorded is theirs alone. */
+export const maySee = (member: Member, video: Video): boolean =>
+  isOwn(member, video) ||
+  (video.data.type !== 'camera' &&
+    !!deviceMembers.find(
+      (it) =>
+        it.is_active &&
+        it.data.member_uuid === member.uuid &&
+        it.data.parent_device_member_uuid === video.data.device_member_uuid &&
+        it.created <= video.data.start_time,
+    ));
 
 /** A video as answers show it; `origin` is the address under which the caller reached this server. */
 export function videoView(video: Video, origin: string, isFavourite: boolean) {

@@ -108,7 +108,33 @@ it.each([
   expect((await server.ask('owner', 'video.list', { filters })).objects).toEqual([]);
 });
 
+it('lets a sharer read of the meals from before the share, without their films', async () => {
+  const [before, later] = [eat('2027-03-04T08:00:00', 8), eat('2027-03-04T18:00:00', 18)];
+  seconds(60);
+  server.records.deviceMembers.update(home.memberships.family, { created: '2027-03-04T12:00:00.000' });
+  const filters = { data__device_member_uuid: home.memberships.owner.uuid };
+  const log = async (nickname: string) =>
+    (await server.ask(nickname, 'eat.feed_eat_list', { filters })).objects.map(
+      ({ weight, video_uuid, poster }: Record<string, unknown>) => [weight, video_uuid, !!poster],
+    );
+  expect(await log('owner')).toEqual([
+    [18, later, true],
+    [8, before, true],
+  ]);
+  expect(await log('family')).toEqual([
+    [18, later, true],
+    [8, undefined, false],
+  ]);
+  const meals = await server.ask('family', 'eat.list', { filters });
+  expect(meals.objects).toHaveLength(2);
+  expect(JSON.stringify(meals)).not.toContain(before);
+  expect(await server.ask('family', 'video.add_delete_video', { video_uuid: before })).toMatchObject({
+    message: '暂无权限',
+  });
+});
+
 it('keeps each member’s favourites apart, last chosen first, and lets them go with the share', async () => {
+  server.records.deviceMembers.update(home.memberships.family, { created: '2027-03-01T12:00:00.000' });
   const [first, second] = [eat('2027-03-05T08:00:00'), eat('2027-03-05T09:00:00')];
   const flip = async (nickname: string, video_uuid: string) => {
     seconds(1);
