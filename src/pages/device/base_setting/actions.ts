@@ -2,7 +2,7 @@ import { type ValueEvent } from '#/kit/elements';
 import { nameLetters } from '#/kit/formatters';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -30,7 +30,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const openName = ({ state, patch }: Action) =>
     patch({
       pop_name: true,
-      edit_name: state.device!.data.name,
+      edit_name: shownDevice(state).device.data.name,
       inputTip: null,
     });
 
@@ -63,13 +63,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const saveName = singleFlight(async (action: Action) => {
     // Whoever is quicker than the pause sees first what becomes of the name.
     if (putRight(action)) return;
-    const { device, edit_name: name } = action.state;
+    const { edit_name: name } = action.state;
     if (!name) {
       closeName(action);
       return alert('提示', '未输入任何内容！');
     }
     if (!(await checkNetStatus())) return;
-    const reply = await withLoading(() => request('device.update', { id: device!.id, formData: { name } }));
+    const { id } = shownDevice(action.state).device;
+    const reply = await withLoading(() => request('device.update', { id, formData: { name } }));
     if (reportRefusal(reply)) return;
     closeName(action);
     await load();

@@ -2,7 +2,8 @@ import { type PageSlug } from '#/config/pages';
 import { type Firmware } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
+import { type DeviceRecords } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -31,13 +32,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   const openSettings = ({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) =>
-    openPage(eventData, { uuid: state.device!.uuid });
+    openPage(eventData, { uuid: shownDevice(state).device.uuid });
 
   /** Asks, parts with the device, and goes home; when it is refused the page stays. */
-  const partAction = (question: string, part: (state: State) => ReturnType<typeof request>) =>
+  const partAction = (question: string, part: (records: DeviceRecords) => ReturnType<typeof request>) =>
     singleFlight(async ({ state }: Action) => {
       if (!(await confirm(question)) || !(await checkNetStatus())) return;
-      if (reportRefusal(await withLoading(() => part(state)))) return;
+      if (reportRefusal(await withLoading(() => part(shownDevice(state))))) return;
       toast('操作成功');
       openPage('index', {}, { redirectTo: true });
     });
@@ -49,10 +50,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       onShow,
       func3: openSettings,
       func5: partAction('确定删除设备吗？', ({ device }) =>
-        request('device.delete', { id: device!.id, as_admin: true }),
+        request('device.delete', { id: device.id, as_admin: true }),
       ),
       cancleShareWin: partAction('确认退出共享设备吗？', ({ device_member }) =>
-        request('device_member.delete', { id: device_member!.id, as_admin: false }),
+        request('device_member.delete', { id: device_member.id, as_admin: false }),
       ),
     },
   };

@@ -1,6 +1,6 @@
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -12,7 +12,10 @@ export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
 
   const switchReminder = singleFlight(async ({ state }: Action, { data: isOn }: ActionPayload<boolean>) => {
     if (!(await checkNetStatus())) return;
-    const command = { status: isOn ? 1 : 2, device_member_uuid: state.device_member!.uuid } as const;
+    const command = {
+      status: isOn ? 1 : 2,
+      device_member_uuid: shownDevice(state).device_member.uuid,
+    } as const;
     const isDone = await change(
       'state.device.data.switch_notify_status',
       isOn ? 'on' : 'off',
@@ -21,7 +24,7 @@ export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
     if (isDone) toast('设置成功');
   });
 
-  const openName = ({ state }: Action) => openPage('device_name', { uuid: state.device!.uuid });
+  const openName = ({ state }: Action) => openPage('device_name', { uuid: shownDevice(state).device.uuid });
 
   return {
     actions: { onCreateState: noDevice, onLoad, onShow: load, func5: openName, func6: switchReminder },

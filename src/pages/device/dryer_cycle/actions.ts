@@ -1,6 +1,6 @@
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -25,7 +25,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   /** The days left stay as they are. */
   const save = singleFlight(async ({ state, commit }: Action) => {
     if (!(await checkNetStatus())) return;
-    const { id, data } = state.device_member!;
+    const { id, data } = shownDevice(state).device_member;
     const dryer_config = state.cycle ?? data.dryer_config;
     const reply = await withLoading(() =>
       request('device_member.update', { id, formData: { dryer_config } }),

@@ -1,6 +1,6 @@
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -25,7 +25,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   /** True once the server has the new values. */
   async function send({ state }: Action, formData: { dryer_days: number; dryer_config?: Cycle }) {
     if (!(await checkNetStatus())) return false;
-    const { id, data } = state.device_member!;
+    const { id, data } = shownDevice(state).device_member;
     return change('state.device_member.data', { ...data, ...formData }, async () => {
       const reply = await withLoading(() => request('device_member.update', { id, formData }));
       return !reportRefusal(reply);
@@ -34,7 +34,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const reset = singleFlight(async (action: Action) => {
     if (!(await confirm('是否确认重置干燥干燥剂天数?'))) return;
-    const days = Number(cycleOf(action.state.device_member!));
+    const days = Number(cycleOf(shownDevice(action.state).device_member));
     if (await send(action, { dryer_days: days })) toast('干燥剂重置成功');
   });
 
@@ -42,10 +42,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const chooseCycle = singleFlight(
     async (action: Action, { context: { eventData: cycle } }: ActionPayload<unknown, Cycle>) => {
-      const { device_member } = action.state;
+      const { device_member } = shownDevice(action.state);
       const difference = cycle === '15' ? -CYCLE_CHANGE_DAYS : CYCLE_CHANGE_DAYS;
-      const dryer_days = (device_member!.data.dryer_days ?? 0) + difference;
-      const isSame = cycle === cycleOf(device_member!);
+      const dryer_days = (device_member.data.dryer_days ?? 0) + difference;
+      const isSame = cycle === cycleOf(device_member);
       if (isSame || (await send(action, { dryer_config: cycle, dryer_days }))) closeCycles(action);
     },
   );

@@ -1,5 +1,5 @@
 import { type PageContext } from '#/runtime/context';
-import { devicePage, noDevice } from '#/runtime/devicePage';
+import { devicePage, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -39,7 +39,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const update = singleFlight(async ({ state }: Action) => {
     if (!(await checkNetStatus())) return;
-    const { device_member_uuid } = state.device!.data;
+    const { device_member_uuid } = shownDevice(state).device.data;
     const reply = await withLoading(() =>
       request('version.handle_firmware_update', { app: true, device_member_uuid }),
     );

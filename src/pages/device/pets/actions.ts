@@ -1,7 +1,7 @@
 import { type Pet, petTypes } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -67,7 +67,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!types.size) return alert('提示', '请选择宠物');
     if (types.size > 1) return toast('只能关联同类宠物');
     if (!(await checkNetStatus())) return;
-    const device_member_uuid = state.device_member!.uuid;
+    const device_member_uuid = shownDevice(state).device_member.uuid;
     const reply = await withLoading(() => request('device.rela_pets', { pets, device_member_uuid }));
     if (reportRefusal(reply)) return;
     await goBackSaying('关联成功', 1500);

@@ -2,7 +2,7 @@ import { type PageSlug } from '#/config/pages';
 import { type Returns } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -32,7 +32,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   const open = ({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) =>
-    openPage(eventData, { uuid: state.device!.uuid });
+    openPage(eventData, { uuid: shownDevice(state).device.uuid });
 
   return { actions: { onCreateState, onLoad, onShow, func3: open } };
 }

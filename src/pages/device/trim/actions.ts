@@ -1,5 +1,5 @@
 import { type PageContext } from '#/runtime/context';
-import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action } from '#/runtime/store';
 import { pause } from '#/runtime/timers';
@@ -13,7 +13,7 @@ export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
 
   const trim = singleFlight(async ({ state }: Action<DeviceState>) => {
     if (!(await checkNetStatus())) return;
-    const { device_member_uuid } = state.device!.data;
+    const { device_member_uuid } = shownDevice(state).device.data;
     if (reportRefusal(await withLoading(() => request('mqtt.send_trim', { device_member_uuid })))) return;
     await pause(TRIM_MS);
     goBack();

@@ -1,6 +1,6 @@
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { devicePage, noDevice } from '#/runtime/devicePage';
+import { devicePage, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 
 import { soundActions } from './sounds';
@@ -35,7 +35,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const reply = await request('audio.list', {
       limit: MOST_CLIPS,
       offset: 0,
-      filters: { is_active: true, data__device_member_uuid: state.device_member!.uuid },
+      filters: { is_active: true, data__device_member_uuid: shownDevice(state).device_member.uuid },
       order_by: ['data__order__float', '-id'],
     });
     if (reply.status === 'error') return fail();
@@ -131,12 +131,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   const saveName = singleFlight(async (action: Action) => {
-    const { currentItem, formData, device_member } = action.state;
+    const { currentItem, formData } = action.state;
+    const { uuid: device_member_uuid } = shownDevice(action.state).device_member;
     const { display_name } = formData;
     const reply = await withLoading(() =>
       currentItem
         ? request('audio.update', { id: currentItem.id, formData: { display_name } })
-        : request('audio.create', { formData, device_member_uuid: device_member!.uuid }),
+        : request('audio.create', { formData, device_member_uuid }),
     );
     if (reportRefusal(reply)) return;
     toast(currentItem ? '编辑成功' : '创建成功');

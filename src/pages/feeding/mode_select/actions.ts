@@ -2,7 +2,7 @@ import { type PageSlug } from '#/config/pages';
 import { type FeedingMode } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { withoutKeys } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
@@ -19,7 +19,7 @@ export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
       { context: { eventData: mode } }: ActionPayload<unknown, Exclude<FeedingMode, 'unset'>>,
     ) => {
       if (!(await checkNetStatus())) return;
-      const { uuid: device_uuid } = state.device!;
+      const { uuid: device_uuid } = shownDevice(state).device;
       await change(
         'state.device.data.auto_feed_type',
         mode,
@@ -29,10 +29,10 @@ export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
   );
 
   function openSettings({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) {
-    const { device, device_member } = state;
+    const records = shownDevice(state);
     openPage(eventData, {
-      uuid: device!.uuid,
-      pageInfo: JSON.stringify(withoutKeys({ device: device!, device_member: device_member! })),
+      uuid: records.device.uuid,
+      pageInfo: JSON.stringify(withoutKeys(records)),
     });
   }
 

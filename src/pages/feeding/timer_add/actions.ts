@@ -1,7 +1,7 @@
 import { type AppConfig, type TimerEntry } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { changeFeedConfig } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
@@ -136,11 +136,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   /** An entry takes the place of the one at its time. It feeds from now on, also when it was switched off before. */
   const save = singleFlight(async ({ state }: Action) => {
-    const { device_member, formData, pagetime_log } = state;
+    const { formData, pagetime_log } = state;
     if (!isComplete(formData) || !(await checkNetStatus())) return;
     const replaced = [formData.time, pagetime_log];
     const isStored = await withLoading(() =>
-      changeFeedConfig(context, device_member!.data.device_uuid, ({ timerMode }) => {
+      changeFeedConfig(context, shownDevice(state).device.uuid, ({ timerMode }) => {
         const others = timerMode.data.filter(({ time }) => !replaced.includes(time));
         timerMode.data = [...others, { ...formData, isOpen: true }].sort((one, other) =>
           one.time < other.time ? -1 : 1,

@@ -17,17 +17,18 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({ ...highlightState(), device_member: null });
 
   async function findDevice(): Promise<Reply<Source>> {
-    const { state, patch } = context.store;
-    if (!state.device_member) {
+    let { device_member } = context.store.state;
+    if (!device_member) {
       const reply = await askDevice(context);
       if (reply.status === 'error') return reply;
-      patch({ device_member: reply.device_member });
+      device_member = reply.device_member;
+      context.store.patch({ device_member });
     }
-    const { uuid, created, data } = state.device_member!;
+    const { uuid, created, data } = device_member;
     return {
       owner: { device_member_uuid: uuid },
       filters: {
-        data__device_member_uuid: ownerMembership(state.device_member!),
+        data__device_member_uuid: ownerMembership(device_member),
         data__state__in: ['finish'],
       },
       // Who shares the device sees nothing from before that.
