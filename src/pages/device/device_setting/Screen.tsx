@@ -6,6 +6,7 @@ import { PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 import { type DeviceRecords } from '#/runtime/devices';
 
+import { Heading } from '../Heading';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
@@ -45,7 +46,7 @@ function Settings({ page, device, device_member }: { page: Page } & DeviceRecord
           onClick={bind('View81:onClick:func3:', { eventData: 'firmware_version' })}
         />
       </SettingsCard>
-      <Text style={s.heading}>{t('功能设置')}</Text>
+      <Heading>{t('功能设置')}</Heading>
       <SettingsCard>
         <MenuRow
           icon="feed-weight"
@@ -73,7 +74,7 @@ function Settings({ page, device, device_member }: { page: Page } & DeviceRecord
           />
         ))}
       </SettingsCard>
-      <Text style={s.heading}>{t('通用设置')}</Text>
+      <Heading>{t('通用设置')}</Heading>
       <SettingsCard>
         <MenuRow
           icon="basics"

@@ -12,13 +12,6 @@ export const createStyles = (pm: Pm) =>
     names: { flex: 1, gap: pm(4) },
     name: { color: colors.text, fontSize: pm(15), fontWeight: '600' },
     model: { color: colors.caption, fontSize: pm(12) },
-    heading: {
-      width: pm(300),
-      alignSelf: 'center',
-      paddingLeft: pm(14),
-      color: colors.caption,
-      fontSize: pm(12),
-    },
     news: { color: colors.red, fontSize: pm(11) },
     days: { color: colors.text, fontSize: pm(13) },
     daysFew: { color: colors.red },

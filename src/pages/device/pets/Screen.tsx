@@ -7,6 +7,7 @@ import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { type Pet, petTypes } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
+import { Heading } from '../Heading';
 import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
@@ -50,13 +51,13 @@ function NoPets({ s, t, bind }: Page) {
 }
 
 function Pets({ page, pets }: { page: Page; pets: Pet[] }) {
-  const { s, t } = page;
+  const { t } = page;
   return Object.entries(petTypes).map(([type, heading]) => {
     const ofType = pets.filter((pet) => pet.data.type === type);
     return (
       ofType.length > 0 && (
         <Fragment key={type}>
-          <Text style={s.heading}>{t(heading)}</Text>
+          <Heading>{t(heading)}</Heading>
           {ofType.map((pet) => (
             <PetCard key={pet.id} page={page} pet={pet} />
           ))}

@@ -7,13 +7,6 @@ import { type workflowStoreOptionsFactory } from './actions';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    heading: {
-      width: pm(300),
-      alignSelf: 'center',
-      paddingLeft: pm(14),
-      color: colors.caption,
-      fontSize: pm(12),
-    },
     pet: {
       width: pm(300),
       flexDirection: 'row',

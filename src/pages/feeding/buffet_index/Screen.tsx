@@ -1,10 +1,11 @@
 import { MenuRow, SettingsCard, ToggleSwitch, WheelSheet } from '#/components';
 import { DevicePage } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
-import { createPage } from '#/runtime/createPage';
+import { createPage, type ViewOf } from '#/runtime/createPage';
 
 import { limitsOf, maxWeightOption, workflowStoreOptionsFactory } from './actions';
-import { createStyles, type Page } from './styles';
+
+type Page = ViewOf<typeof workflowStoreOptionsFactory, () => object>;
 
 function Limits({ state, t, bind }: Page) {
   const limits = limitsOf(state);
@@ -71,7 +72,6 @@ const Sheets = ({ state, t, bind }: Page) => (
 
 export default createPage({
   pageKey: pageKey('buffet_index'),
-  createStyles,
   workflowStoreOptionsFactory,
   render: (page) => (
     <DevicePage
