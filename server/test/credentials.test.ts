@@ -128,22 +128,6 @@ test('feedback and the wish to be deleted are filed under whoever sends them', a
   );
 });
 
-test('a number goes to whoever proves it, and leaves the account that had it', async () => {
-  const [one, other] = [await signedIn('13800000003'), await signedIn('13800000002')];
-  const code = await numberCode(one, '13800000002');
-  expect(await bind(one, '13911112222', code)).toHaveProperty('status', 'error');
-  expect(await bind(one, '13800000002', code)).toEqual({ status: 'success' });
-  expect(one.needsRefresh).toBe(true);
-  expect(await profile(one)).toMatchObject({ nickname: '阿周', mobile: '13800000002' });
-  expect(await profile(other)).toMatchObject({ nickname: '奶奶', mobile: '' });
-  expect(await login('13800000003', PASSWORD)).toBe('error');
-  expect(await bind(other, '13800000002', code)).toHaveProperty('status', 'error');
-
-  // Nobody could run the shop any more.
-  const shopOwners = await numberCode(one, '13800000005');
-  expect(await bind(one, '13800000005', shopOwners)).toHaveProperty('message', '该手机号已绑定其他账号');
-});
-
 test('a number is released with a code that it was sent itself, by whoever gets in without it', async () => {
   const unbind = (phone: Phone, mobile: string) =>
     phone.post('verification_code/send_verify_code', { mobile, purpose: 'unbind' });
@@ -187,19 +171,36 @@ test('a code and two equal passwords replace a forgotten one; a weak one leaves 
   expect(await reset(code, 'another2')).toHaveProperty('message', refusal);
 });
 
+test('a number goes to whoever proves it, from an account that keeps another way in', async () => {
+  const [one, other] = [await signedIn('13800000003'), await signedIn('13911114444', 'another1')];
+  const code = await numberCode(one, '13911114444');
+  expect(await bind(one, '13911112222', code)).toHaveProperty('status', 'error');
+  expect(await bind(one, '13911114444', code)).toEqual({ status: 'success' });
+  expect(one.needsRefresh).toBe(true);
+  expect(await profile(one)).toMatchObject({ nickname: '阿周', mobile: '13911114444' });
+  expect(await profile(other)).toMatchObject({ nickname: '小满', mobile: '' });
+  expect(await login('13800000003', PASSWORD)).toBe('error');
+  expect(await bind(other, '13911114444', code)).toHaveProperty('status', 'error');
+
+  // Nobody could use the account any more.
+  const taken = await bind(other, '13800000002', await numberCode(other, '13800000002'));
+  expect(taken).toHaveProperty('message', '该手机号已绑定其他账号');
+  expect(await login('13800000002', PASSWORD)).toBe('success');
+});
+
 test('a code serves what it was asked for, and one without a purpose serves all', async () => {
   const phone = await signedIn('13800000002');
   const uses = {
     password: async (mobile: string, code: string) => (await verify(phone, mobile, code)) === true,
+    number: async (mobile: string, code: string) => (await bind(phone, mobile, code)).status === 'success',
     login: async (mobile: string, code: string) =>
       (await phone.post('capi_company_account/login_with_mobile', { mobile, code })).status === 'success',
-    number: async (mobile: string, code: string) => (await bind(phone, mobile, code)).status === 'success',
   };
   for (const [mobile, ask, served] of [
     ['13911113331', passwordCode, ['password']],
     ['13911113332', bindCode, ['number']],
-    ['13911113333', loginCode, ['password', 'login', 'number']],
-    ['13911113334', numberCode, ['password', 'login', 'number']],
+    ['13911113333', loginCode, ['password', 'number', 'login']],
+    ['13911113334', numberCode, ['password', 'number', 'login']],
   ] as const) {
     const found: string[] = [];
     for (const [use, attempt] of Object.entries(uses))

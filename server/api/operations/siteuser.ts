@@ -1,9 +1,8 @@
-import { accountOfMobile, hasWechat, memberOf } from '../../base/accounts';
+import { accountOfMobile, hasWechat } from '../../base/accounts';
 import { type Group, maybe, oneOf, Refusal, refusals, text, truth } from '../../base/registry';
 import { isPassword } from '../../base/secrets';
 import { choosePassword } from '../../functions/passwords';
-import { placeOf } from '../../partners/agencies';
-import { type Siteuser, siteusers } from '../../records';
+import { siteusers } from '../../records';
 import { purposeOf, sendCode, serves, takeCode, voidCode } from '../codes';
 import { type Phone } from '../installations';
 import { forPhones } from '../phones';
@@ -21,12 +20,6 @@ export function numberToRelease(phone: Pick<Phone, 'siteuser'>): string {
   if (!hasWechat(user)) throw new Refusal('该账号没有其他登录方式，不能解绑。更换手机号请前往“账号与安全”');
   return user.data.mobile;
 }
-
-/** Whether the number stays, also when somebody else proves it: nobody else could run this user's shop. */
-const isBoundForGood = (user: Siteuser): boolean => {
-  const member = memberOf(user);
-  return !hasWechat(user) && !!member && !!placeOf(member).agency;
-};
 
 /** How somebody signs in, changed by themselves. */
 export const siteuser: Group = {
@@ -46,7 +39,8 @@ export const siteuser: Group = {
       takeCode(mobile, code, 'number');
       const holder = accountOfMobile(mobile);
       if (holder && holder !== user) {
-        if (!auto_unbind || isBoundForGood(holder)) throw new Refusal('该手机号已绑定其他账号');
+        // Who has no other way in would lose the account with all that it holds, feeders and shop among it.
+        if (!auto_unbind || !hasWechat(holder)) throw new Refusal('该手机号已绑定其他账号');
         siteusers.update(holder, { data: { mobile: null } });
       }
       siteusers.update(user, { data: { mobile } });
