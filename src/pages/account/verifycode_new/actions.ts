@@ -1,4 +1,3 @@
-import { type Member } from '#/records';
 import { codeForm, codeFormState, type CodeFormState } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
@@ -21,9 +20,8 @@ export function workflowStoreOptionsFactory(context: PageContext<CodeFormState>)
 
   const onCreateState = () => ({ ...codeFormState });
 
-  let member: Member | null | undefined;
   async function onShow() {
-    if (await checkNetStatus()) member = (await signedInMember('操作异常,返回上一页')) ?? member;
+    if (await checkNetStatus()) await signedInMember('操作异常,返回上一页');
   }
 
   /** The code that is on its way belongs to the number as it stands. */
@@ -31,12 +29,24 @@ export function workflowStoreOptionsFactory(context: PageContext<CodeFormState>)
     if (!action.state.sending) form.setNumber(action, payload);
   }
 
+  /** The number that the account has by now. Its code has served, so a second try goes on from there. */
+  let bound = '';
+
+  async function bind(mobile: string, code: string) {
+    if (mobile !== bound) {
+      const reply = await post('psiteuser/bind_mobile', { code, mobile, auto_unbind: true });
+      if (reply.status === 'error') return reply;
+      bound = mobile;
+    }
+    const profile = await request('member.get_create_member');
+    if (profile.status === 'error') return profile;
+    return request('member.update', { id: profile.object.id, formData: { mobile } });
+  }
+
   const bindNumber = singleFlight(async ({ state: { username: mobile, code } }: Action<CodeFormState>) => {
     if (!code) return alert('提示', '请填写验证码！');
     if (!(await checkNetStatus())) return;
-    const reply = await withLoading(() => post('psiteuser/bind_mobile', { code, mobile, auto_unbind: true }));
-    if (reportRefusal(reply)) return;
-    if (member) await request('member.update', { id: member.id, formData: { mobile } });
+    if (reportRefusal(await withLoading(() => bind(mobile, code)))) return;
     toast('手机号修改成功');
     openPage('account_security');
   });
