@@ -30,11 +30,7 @@ export const memberName = ({ nickname, mobile = '' }: Partial<Pick<MemberData, '
   nickname || `${NAMELESS}${mobile}`;
 
 /** The digits of a mobile number as it was typed or pasted: "+86 138 0000 0004" too. */
-export const phoneDigits = (typed: string) =>
-  typed
-    .replace(/^\s*(\+|00)86/, '')
-    .replace(/\D/g, '')
-    .slice(0, 11);
+export const phoneDigits = (typed: string) => typed.replace(/^\s*(\+|00)86/, '').replace(/\D/g, '');
 
 /** The digits of a code that a text message brought, as it was typed or pasted. */
 export const codeDigits = (typed: string) => typed.replace(/\D/g, '').slice(0, 6);

@@ -24,17 +24,27 @@ export const codeFormState: CodeFormState = {
   focus_input: null,
 };
 
-/** What the fields of such a page do. `path` has the code sent; `purpose` says what for, where the path does not. */
-export function codeForm<S extends CodeFormState>(context: PageContext<S>, path: string, purpose?: string) {
+/**
+ * What the fields of such a page do. `path` has the code sent; `purpose` says what for, where the path does not. The user
+ * reads `unexplained` when the server refuses that without a reason.
+ */
+export function codeForm<S extends CodeFormState>(
+  context: PageContext<S>,
+  path: string,
+  purpose?: string,
+  unexplained?: string,
+) {
   const { alert, checkNetStatus, post, reportRefusal, singleFlight, toast, withLoading } =
     pageActions(context);
   const startCountdown = resendCountdown(context);
   const page: SharedPage<CodeFormState> = context;
 
   function setNumber(_: unknown, { data }: { data: ValueEvent<string> }) {
-    const username = phoneDigits(data.detail.value);
-    // A letter, or one digit too many.
-    if (username === context.store.state.username) toast('您的手机号输入有误');
+    const { username: before } = context.store.state;
+    const digits = phoneDigits(data.detail.value);
+    // One with too many, cut to its length, would be somebody else's.
+    const username = digits.length > 11 ? before : digits;
+    if (username === before) toast('您的手机号输入有误');
     page.store.patch({ username });
   }
 
@@ -43,7 +53,7 @@ export function codeForm<S extends CodeFormState>(context: PageContext<S>, path:
     if (sending) return;
     if (mobile.length !== 11) return alert('提示', '请输入11位手机号');
     if (!(await checkNetStatus())) return;
-    if (reportRefusal(await withLoading(() => post(path, { mobile, purpose })))) return;
+    if (reportRefusal(await withLoading(() => post(path, { mobile, purpose })), unexplained)) return;
     toast('发送成功');
     startCountdown();
   });

@@ -6,6 +6,18 @@ import { numberProof } from './actions';
 beforeEach(signInUser);
 afterEach(() => jest.restoreAllMocks());
 
+it.each([
+  ['recovery', ['验证码发送错误', '验证码错误！']],
+  ['firstPassword', ['验证码发送错误', '操作错误！']],
+] as const)('%s tells what has failed where the server gives no reason', async (purpose, expected) => {
+  fakeServer({ '/qapi/verification_code': () => ({ body: { status: 'error' } }) });
+  const { run, state, messages } = fakePage(numberProof(purpose));
+  Object.assign(state, { username: '13800000001', code: '123456' });
+  await run('func12');
+  await run('func22');
+  expect(messages).toEqual(expected);
+});
+
 const wrong = '验证码错误或已过期';
 it.each([
   ['recovery', '验证码错误！', 'app_kestrino-reset_pwd?username=13800000001'],

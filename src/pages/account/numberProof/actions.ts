@@ -11,7 +11,8 @@ type Purpose = 'recovery' | 'firstPassword';
 export const numberProof = (purpose: Purpose) => (context: PageContext<CodeFormState>) => {
   const { alert, checkNetStatus, openPage, post, reportRefusal, singleFlight, toast, withLoading } =
     pageActions(context);
-  const form = codeForm(context, 'verification_code/send_verify_code', purpose);
+  const form = codeForm(context, 'verification_code/send_verify_code', purpose, '验证码发送错误');
+  const wrongCode = purpose === 'recovery' ? '验证码错误！' : '操作错误！';
 
   const onCreateState = () => ({ ...codeFormState });
 
@@ -23,11 +24,11 @@ export const numberProof = (purpose: Purpose) => (context: PageContext<CodeFormS
       const reply = await withLoading(() =>
         post<{ correct: boolean }>('verification_code/verify_code', { mobile, verification }),
       );
-      if (reportRefusal(reply)) return;
+      if (reportRefusal(reply, wrongCode)) return;
       if (reply.correct)
         openPage('reset_pwd', purpose === 'recovery' ? { username: mobile } : { type: 'set' });
-      else if (purpose === 'recovery') toast('验证码错误！');
-      else void alert('提示', reply.message || '操作错误！');
+      else if (purpose === 'recovery') toast(wrongCode);
+      else void alert('提示', reply.message || wrongCode);
     },
   );
 
