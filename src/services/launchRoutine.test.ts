@@ -1,3 +1,4 @@
+import { sendAnalyticsEventStart } from './analytics';
 import { launch } from './launch';
 import { callLaunchSlot, forceLaunchApp, setLaunchAppCallback } from './launchRoutine';
 
@@ -13,6 +14,17 @@ beforeEach(() => {
   attempt.mockReset();
 });
 afterEach(() => jest.useRealTimers());
+
+// Comes first: later tests go on in the same app.
+test('the app starts once: a later launch offers no update and reports no start', async () => {
+  attempt.mockRejectedValueOnce(new Error('offline'));
+  const launching = forceLaunchApp();
+  await jest.advanceTimersByTimeAsync(PAUSE);
+  await launching;
+  await forceLaunchApp();
+  expect(attempt.mock.calls).toEqual([true, true, false].map((checkUpdate) => [{ checkUpdate }]));
+  expect(sendAnalyticsEventStart).toHaveBeenCalledTimes(1);
+});
 
 test('eleven attempts fail with a word for the user, and a later call begins again', async () => {
   attempt.mockRejectedValue(new Error('offline'));

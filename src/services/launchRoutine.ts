@@ -22,14 +22,18 @@ export async function setUpWeChat(): Promise<void> {
   }
 }
 
+/** Launches after the first one, such as that of a new sign-in, offer no update and are no start of the app. */
+let hasStarted = false;
+
 /** One attempt to launch: the server, then WeChat, beacon and push. False when it failed. */
 export async function launchApp(): Promise<boolean> {
   const start = Date.now();
   console.log('launchApp: start');
   try {
-    await launch();
+    await launch({ checkUpdate: !hasStarted });
     await setUpWeChat();
-    sendAnalyticsEventStart();
+    if (!hasStarted) sendAnalyticsEventStart();
+    hasStarted = true;
     void setupAliyunPush();
     console.log(`launchApp: success took:${Date.now() - start}ms`);
     return true;
