@@ -199,6 +199,8 @@ export const slideLumapps: Record<string, { json: PageSettings }> = Object.fromE
 
 /** Every page key, in ascending order. */
 export const pageKeys = Object.keys(slideLumapps).sort();
+/** Those of the pages that the app draws itself. */
+export const ownPages = pageKeys.filter((key) => !webPages.includes(key));
 
 export interface TabItem {
   text: string;

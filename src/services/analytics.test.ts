@@ -65,6 +65,9 @@ test('a visit is told by its beacons', () => {
     ['zolapp.view', 'live', undefined],
   ]);
 
+  // Over the page, as part of it.
+  show('plugin-barcode', 'init');
+  show('app_kestrino-mergetermslist', 'init');
   hide('destory');
   show(PAGE, 'focus');
   wait(1000);

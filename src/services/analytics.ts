@@ -1,5 +1,5 @@
 import { API_URL, qstoreState } from '#/config/app';
-import { getTitleByRouteName } from '#/config/pages';
+import { getTitleByRouteName, ownPages } from '#/config/pages';
 import { appSettings } from '#/config/release';
 import { settings } from '#/config/settings';
 import { maskSent, maskUrl } from '#/kit/secrets';
@@ -91,7 +91,9 @@ async function executeReportAnalyticsData(event: BeaconEvent): Promise<void> {
     ...event.extraData,
   };
   console.log(`上报统计数据: ${event.lumappEvent} ${maskUrl(url)}`);
-  await fetch(`${API_URL}/brevintal.gif?${buildParamsString(beacon)}`);
+  const answer = await fetch(`${API_URL}/brevintal.gif?${buildParamsString(beacon)}`);
+  // A browser keeps an answer for as long as nobody has read it.
+  await answer.text();
 }
 
 function reportAnalyticsData(event: BeaconEvent, delay = DEFAULT_DELAY_MS): void {
@@ -135,7 +137,7 @@ function returnToFront(): void {
   reportCurrentPage('zolapp.active');
 }
 
-/** What a page screen tells of its life cycle. */
+/** What a screen tells of its life cycle. Scanner, payment, editor and web pages count as part of the page below them. */
 export function sendAnalyticsEvent(
   slug: string,
   lifecycle: 'onShow' | 'onHide',
@@ -145,6 +147,7 @@ export function sendAnalyticsEvent(
     route,
   }: { onShowType?: string; onHideType?: string; route: { params?: PageParams } },
 ): void {
+  if (!ownPages.includes(slug)) return;
   if (lifecycle === 'onHide') {
     if (onHideType === 'background') goToBackground();
     return;
