@@ -16,7 +16,7 @@ export interface TabBarProps<Id extends string | number> {
   onChange: (id: Id) => unknown;
 }
 
-/** Tabs of equal width, together as wide as the page; where their names need more, the bar scrolls. */
+/** Up to five tabs are equally wide; more of them have equal gaps. Where their names need more than the page, the bar scrolls. */
 export function TabBar<Id extends string | number>({
   tabs,
   value,
@@ -38,7 +38,7 @@ export function TabBar<Id extends string | number>({
             onClick={() => onChange(id)}
             style={{
               flexGrow: 1,
-              minWidth: pm(Math.max(50, 320 / tabs.length)),
+              minWidth: tabs.length > 5 ? undefined : pm(320 / tabs.length),
               height: pm(40),
               alignItems: 'center',
               justifyContent: 'center',
