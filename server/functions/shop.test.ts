@@ -74,10 +74,15 @@ test('a feeder that never came home gets no plan, and one that has gone none tha
   expect(objects.map(({ uuid }: DeviceMember) => uuid)).toEqual([memberships.owner.uuid]);
   expect(await buy('owner', device_member)).toHaveProperty('message', '只能为自己的设备购买会员');
 
-  const { order } = await buy('owner');
-  await ask('owner', 'device.delete', { id: device.id });
-  expect(await ask('owner', 'order_user.submit_money_pay', { uuid: order.uuid })).toEqual({
-    status: 'error',
-    message: '订单已关闭',
+  const [{ order: unpaid }, { order: transferred }] = [await buy('owner'), await buy('owner')];
+  const bank_images = [{ value: 'a.png', name: 'a.png' }];
+  await ask('owner', 'order_user.submit_bank_data', {
+    uuid: transferred.uuid,
+    bank_remark: '小满',
+    bank_images,
   });
+  await ask('owner', 'device.delete', { id: device.id });
+  const pay = ({ uuid }: { uuid: string }) => ask('owner', 'order_user.submit_money_pay', { uuid });
+  expect(await pay(unpaid)).toEqual({ status: 'error', message: '订单已关闭' });
+  expect(await pay(transferred)).toEqual({ status: 'error', message: '设备已删除，订单无法支付' });
 });

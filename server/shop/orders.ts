@@ -1,4 +1,4 @@
-import { type OrderData, type OrderState, type OrderType } from '#/records';
+import { isTransferReported, type OrderData, type OrderState, type OrderType } from '#/records';
 
 import { Refusal } from '../base/registry';
 import { newSecret } from '../base/secrets';
@@ -133,11 +133,18 @@ export function planOf({ data: { auth, member_uuid, device_uuid } }: DeviceMembe
 export const savedSince = (owner: DeviceMember): string =>
   chinaTime(Date.now() - Number(planOf(owner).vip_type) * DAY);
 
+/** Whether the feeder that an order's plan is for is its buyer's no longer. */
+function isFeederGone({ data }: Order): boolean {
+  const membership = deviceMembers.get(data.device_member_uuid);
+  return data.type === 'vip' && !(isAtHome(membership) && membership?.data.auth === '1');
+}
+
 /** Unpaid orders close by the clock, or with the feeder that they are for, unless a transfer waits to be looked at. */
-export function stateOf({ created, data }: Order): OrderState {
+export function stateOf(order: Order): OrderState {
+  const { created, data } = order;
   const isOver = Date.now() >= momentOf(created) + PAY_MINUTES * 60_000;
-  const isGone = data.type === 'vip' && !isAtHome(deviceMembers.get(data.device_member_uuid));
-  return data.state === 'topay' && (isOver || isGone) && !data.bank_remark ? 'cancel' : data.state;
+  if (data.state !== 'topay' || isTransferReported(data)) return data.state;
+  return isOver || isFeederGone(order) ? 'cancel' : 'topay';
 }
 
 /** An order as its buyer sees it. */
@@ -146,7 +153,7 @@ export function orderView(order: Order) {
   const state = stateOf(order);
   return face(order, {
     state,
-    _state_display: STATES[state],
+    _state_display: isTransferReported(order.data) ? '待审核' : STATES[state],
     _type_display: TYPES[order.data.type],
     is_work: isRunning(order),
     order_id__toone: { id, _lum_pay_url: `charge?id=${id}` },
@@ -164,4 +171,6 @@ export function checkPayable(order: Order): void {
   const state = stateOf(order);
   if (state === 'cancel') throw new Refusal('订单已关闭');
   if (state !== 'topay') throw new Refusal('订单无需支付');
+  // Only that of a reported transfer is still open.
+  if (isFeederGone(order)) throw new Refusal('设备已删除，订单无法支付');
 }

@@ -77,7 +77,10 @@ test('an order closes after half an hour, but not while the maker looks for a tr
   expect(await send()).toEqual({ status: 'success' });
 
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 30 * 60_000);
-  expect([orderView(forgotten).data.state, orderView(transferred).data.state]).toEqual(['cancel', 'topay']);
+  expect([forgotten, transferred].map((order) => orderView(order).data)).toMatchObject([
+    { state: 'cancel', _state_display: '已取消' },
+    { state: 'topay', _state_display: '待审核' },
+  ]);
   expect(await payByBalance('owner', forgotten)).toEqual(refused('订单已关闭'));
   expect(() => paymentDesk.acceptVoucher(forgotten.data.order_id)).toThrow('没有这张凭证');
   paymentDesk.acceptVoucher(transferred.data.order_id);

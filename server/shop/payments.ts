@@ -36,7 +36,8 @@ export const paymentDesk: PaymentDesk = {
   acceptVoucher(number) {
     const order = orders.find(({ data }) => data.order_id === number && data.bank_remark !== '');
     if (!order) throw new Refusal('没有这张凭证');
-    checkPayable(order);
+    // Its money has come: the plan is there when the feeder comes back.
+    if (order.data.state !== 'topay') throw new Refusal('订单无需支付');
     completeOrder(order);
   },
 };

@@ -48,6 +48,10 @@ export interface OrderData {
 }
 export type Order = ServerRecord<OrderData>;
 
+/** Its buyer has reported a bank transfer, and the maker is looking for the money. */
+export const isTransferReported = ({ state, bank_remark }: Pick<OrderData, 'state' | 'bank_remark'>) =>
+  state === 'topay' && Boolean(bank_remark);
+
 /** Through what an order is paid. */
 export type PaymentChannel = 'WXPAY_APP' | 'ALIPAY_APP' | 'BANK';
 

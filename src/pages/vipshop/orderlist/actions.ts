@@ -16,7 +16,7 @@ export const tabs = [
   { id: 'send', name: '已发货' },
   { id: 'success', name: '已完成' },
   { id: 'cancel', name: '已取消' },
-];
+] as const;
 
 export interface State extends ListState<Order> {
   activeTab: string;

@@ -3,10 +3,11 @@ import { LoadedView } from '#/components/LoadedView';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
 import { priceformat } from '#/kit/formatters';
-import { type Order, type PaymentMethod } from '#/records';
+import { isTransferReported, type Order, type PaymentMethod } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
 import { Countdown } from '../components/Countdown';
+import { orderState, shopText } from '../language';
 import { MAX_PICTURES, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
@@ -15,9 +16,10 @@ const NO_ICON = 'placeholder/600x300/DDD/000/default/';
 
 const Amount = ({ order: { data }, state, s, t, bind }: Page & { order: Order }) => (
   <View style={s.order}>
+    {isTransferReported(data) && <Text style={s.caption}>{orderState(data)}</Text>}
     {state.pay_timeout > 0 && (
       <View style={s.left}>
-        <Text style={s.caption}>{t('支付剩余时间')}</Text>
+        <Text style={s.caption}>{shopText('支付剩余时间')}</Text>
         <Countdown value={state.pay_timeout} style={s.caption} over={bind('LumappCloud1:over:func1:')} />
       </View>
     )}
@@ -49,14 +51,16 @@ const Method = ({ method, state, s, t, bind }: Page & { method: PaymentMethod })
 
 const Transfer = ({ method: { data }, state, s, t, bind }: Page & { method: PaymentMethod }) => (
   <View style={s.card}>
-    <Text style={s.heading}>{t('请转账至以下账号并上传付款凭证')}</Text>
-    {[
-      ['户 名：', data.account_name],
-      ['卡 号：', data.account_number],
-      ['开户行：', data.account_bank],
-    ].map(([label = '', value = '']) => (
+    <Text style={s.heading}>{shopText('请转账至以下账号并上传付款凭证')}</Text>
+    {(
+      [
+        ['户 名：', data.account_name],
+        ['卡 号：', data.account_number],
+        ['开户行：', data.account_bank],
+      ] as const
+    ).map(([label, value = '']) => (
       <View key={label} style={s.account}>
-        <Text style={s.caption}>{t(label)}</Text>
+        <Text style={s.caption}>{shopText(label)}</Text>
         <Text style={s.accountValue} selectable>
           {t(value)}
         </Text>
@@ -66,12 +70,12 @@ const Transfer = ({ method: { data }, state, s, t, bind }: Page & { method: Paym
     <TextField
       type="text"
       value={state.bank_remark}
-      placeholder={t('请输入付款备注')}
+      placeholder={shopText('请输入付款备注')}
       maxLength={200}
       valueInputStyle={s.remark}
       onChange={bind('LumappCloud2:input::bank_remark')}
     />
-    <Text style={s.voucher}>{t('付款凭证(可上传多张图片凭证)')}</Text>
+    <Text style={s.voucher}>{shopText('付款凭证(可上传多张图片凭证)')}</Text>
     <PictureStrip
       pictures={state.bank_images.map(({ value }) => value)}
       limit={MAX_PICTURES}
@@ -89,7 +93,7 @@ function Order({ order, ...page }: Page & { order: Order }) {
       <ScrollView style={s.page} contentStyle={s.content}>
         <Amount order={order} {...page} />
         <View style={s.card}>
-          <Text style={s.heading}>{t('选择支付方式')}</Text>
+          <Text style={s.heading}>{shopText('选择支付方式')}</Text>
           {state.items.map((method) => (
             <Method key={method.id} method={method} {...page} />
           ))}
@@ -114,7 +118,7 @@ export default createPage({
     return (
       <PageFrame title={t('支付页')}>
         <LoadedView
-          state={{ data: state.order, failure: state.isLoad ? '订单加载错误' : '' }}
+          state={{ data: state.order, failure: state.isLoad ? shopText('订单加载错误') : '' }}
           onRetry={bind('EmptyView1:onClick:func1:')}
         >
           {(order) => <Order order={order} {...page} />}

@@ -1,4 +1,6 @@
 import { chinaTime } from '#/records';
+import { Unanswered } from '#/runtime/appObject';
+import { OFFLINE } from '#/services/api';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
 
@@ -33,7 +35,7 @@ async function openOrder(data: object = {}, answers: Record<string, object> = {}
     cloudFunctions({
       'order.list': () => answers.order ?? { objects: [order] },
       'payment.list': () => ({ objects: methods }),
-      'config.get': () => ({ object: { data: { pay_timeout: 30 } } }),
+      'config.get': () => answers.config ?? { object: { data: { pay_timeout: 30 } } },
       ...Object.fromEntries(
         [
           'payment.update_return_url',
@@ -94,6 +96,22 @@ it('names the channel before it opens the charge, whatever the server thinks of 
   expect([opened, messages]).toEqual([['charge?id=c'], []]);
 });
 
+it('opens no charge that would still be paid by another channel', async () => {
+  const { context, pay, opened, messages } = await openOrder();
+  const { run } = context.app;
+  context.app.run = (async (...call: Parameters<typeof run>) => {
+    if (call[0] === 'payment.update_return_url') throw new Unanswered({ message: OFFLINE, error: 'lost' });
+    return run(...call);
+  }) as typeof run;
+  await pay('ALIPAY');
+  expect([opened, messages]).toEqual([[], [OFFLINE]]);
+});
+
+it('shows an order also without the settings that tell when it closes', async () => {
+  const { state } = await openOrder({}, { config: { status: 'error' } });
+  expect(state).toMatchObject({ order: { uuid: 'o' }, paymentCode: 'WXPAY', pay_timeout: 0 });
+});
+
 it('sends a transfer only with a remark and a picture, and then goes to the order list', async () => {
   const { pay, run, state, steps, messages, opened } = await openOrder();
   await pay('BANK');
@@ -119,10 +137,25 @@ it('sends a transfer only with a remark and a picture, and then goes to the orde
   expect(opened).toEqual(ORDERS);
 });
 
-it('opens at the transfer that was sent in', async () => {
+it('opens at the transfer that was sent in, which keeps the order open', async () => {
   const { state } = await openOrder({ bank_remark: '小满' });
-  expect([state.paymentCode, state.bank_remark]).toEqual(['BANK', '小满']);
+  expect([state.paymentCode, state.bank_remark, state.pay_timeout]).toEqual(['BANK', '小满', 0]);
 });
+
+it.each(['WXPAY', 'MONEY', 'CODPAY'])(
+  'warns whoever pays by %s after a transfer was reported, also elsewhere',
+  async (code) => {
+    const { context, order, pay, steps, opened } = await openOrder();
+    order.data = { ...order.data, bank_remark: '小满' } as typeof order.data;
+    const popUp = jest.spyOn(context.messageBox!, 'popUp').mockResolvedValueOnce(false);
+    await pay(code);
+    expect(popUp.mock.calls).toEqual([['转账凭证正在审核，现在支付将重复付款。仍要支付吗？']]);
+    expect([steps, opened]).toEqual([[], []]);
+    popUp.mockResolvedValue(true);
+    await pay(code);
+    expect([steps.length, opened.length]).toEqual([1, 1]);
+  },
+);
 
 it('pays from the balance once, and only after a question', async () => {
   const { context, run, pay, steps, opened } = await openOrder();

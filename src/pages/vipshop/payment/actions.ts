@@ -1,4 +1,5 @@
 import {
+  isTransferReported,
   momentOf,
   type Order,
   type PaymentChannel,
@@ -13,7 +14,7 @@ import { signInGate } from '#/runtime/signInGate';
 import { type Action as StoreAction } from '#/runtime/store';
 import { type FileDetails } from '#/services/uploads';
 
-import { shopLanguage } from '../language';
+import { shopLanguage, type ShopText, shopText } from '../language';
 
 export interface State {
   /** The first load has ended. */
@@ -43,8 +44,18 @@ function canPay({ data: { code } }: PaymentMethod, { data: { type } }: Order): b
 }
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, checkNetStatus, confirm, loadConfig, openPage, request, singleFlight, toast, withLoading } =
-    pageActions(context);
+  const {
+    alert,
+    checkNetStatus,
+    confirm,
+    loadConfig,
+    openPage,
+    reportRefusal,
+    request,
+    singleFlight,
+    toast,
+    withLoading,
+  } = pageActions(context);
   const isSignedIn = signInGate(context);
 
   const onCreateState = (): State => ({
@@ -71,18 +82,20 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const known = state.order;
     const order = await loadOrder();
     if (order && order.data.state !== 'topay') {
-      toast(order.data.state === 'cancel' ? '订单已关闭' : '订单无需支付');
+      toast(shopText(order.data.state === 'cancel' ? '订单已关闭' : '订单无需支付'));
       return leave();
     }
     if (order?.data.price === 0) {
-      await confirm('0元订单无需支付，点击确定查看订单详情');
+      await confirm(shopText('0元订单无需支付，点击确定查看订单详情'));
       return leave();
     }
     const [methods, config] = await Promise.all([request('payment.list'), loadConfig()]);
-    if (!order || !config || methods.status === 'error') return patch({ isLoad: true, order: known });
+    if (!order || methods.status === 'error') return patch({ isLoad: true, order: known });
 
     const items = methods.objects.filter((method) => canPay(method, order));
-    const deadline = momentOf(order.created) + (config.data.pay_timeout ?? 0) * 60_000;
+    // An order whose transfer is being looked at does not close.
+    const minutes = isTransferReported(order.data) ? 0 : (config?.data.pay_timeout ?? 0);
+    const deadline = momentOf(order.created) + minutes * 60_000;
     // A transfer that was sent in can be changed until its money has been found. What is chosen and typed here stays.
     const { bank_remark = '', bank_images = [] } = known ? state : order.data;
     const offered = order.data.bank_remark ? 'BANK' : items[0]?.data.code;
@@ -153,8 +166,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function payOnline(order: Order, code: 'WXPAY' | 'ALIPAY'): Promise<void> {
-    // A server that knows no such channel can still be paid: its charge says by what.
-    await withLoading(() => chooseChannel(order, code, `${code}_APP`));
+    const reply = await withLoading(() => chooseChannel(order, code, `${code}_APP`));
+    // A server that knows no such channel can still be paid: its charge says by what. One that has heard nothing would
+    // have the order paid by what was chosen before.
+    if (reply.status === 'error' && reply.error) return void reportRefusal(reply);
     if (context.isInFront()) context.goToHref(order.data.order_id__toone._lum_pay_url, { redirectTo: true });
   }
 
@@ -162,20 +177,20 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function finish(
     action: Action,
     step: () => Promise<Reply>,
-    success: string,
-    unexplained?: string,
+    success: ShopText,
+    unexplained?: ShopText,
   ): Promise<void> {
-    if (await isRefused(action, await withLoading(step), unexplained)) return;
+    if (await isRefused(action, await withLoading(step), unexplained && shopText(unexplained))) return;
     // Whoever went back meanwhile has nothing to confirm.
     if (!context.isInFront()) return toast('操作成功');
-    await confirm(success);
+    await confirm(shopText(success));
     leave();
   }
 
   async function payByTransfer(action: Action, order: Order): Promise<void> {
     const { bank_remark, bank_images } = action.state;
-    if (!bank_remark.trim()) return alert('提示', '请输入付款备注');
-    if (!bank_images.length) return alert('提示', '请上传转账凭证');
+    if (!bank_remark.trim()) return alert('提示', shopText('请输入付款备注'));
+    if (!bank_images.length) return alert('提示', shopText('请上传转账凭证'));
     const values = { lang: shopLanguage(), uuid: order.uuid, bank_images, bank_remark };
     const submit = async () => {
       const reply = await request('order_user.submit_bank_data', values);
@@ -187,13 +202,21 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function payOrder(action: Action): Promise<void> {
     const { order, paymentCode } = action.state;
     if (!order || !(await checkNetStatus())) return;
+    if (paymentCode === 'BANK') return payByTransfer(action, order);
+
+    // Its transfer may have been reported since the page was loaded, on another phone or with an answer that got lost.
+    const latest = (await withLoading(loadOrder)) ?? order;
+    if (!context.isInFront()) return;
+    const question = isTransferReported(latest.data)
+      ? '转账凭证正在审核，现在支付将重复付款。仍要支付吗？'
+      : paymentCode === 'MONEY' && '你确定使用余额支付此订单？';
+    if (question && !(await confirm(shopText(question)))) return;
+
     const values = { lang: shopLanguage(), uuid: order.uuid };
     switch (paymentCode) {
       case 'WXPAY':
       case 'ALIPAY':
         return payOnline(order, paymentCode);
-      case 'BANK':
-        return payByTransfer(action, order);
       case 'CODPAY':
         return finish(
           action,
@@ -201,7 +224,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
           '货到付款成功，点击确定查看订单详情',
         );
       case 'MONEY':
-        if (!(await confirm('你确定使用余额支付此订单？'))) return;
         return finish(
           action,
           () => request('order_user.submit_money_pay', values),

@@ -6,6 +6,7 @@ import { signInGate } from '#/runtime/signInGate';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { deviceNames } from '../deviceNames';
+import { shopText } from '../language';
 
 export interface State extends DataState<VipPlan> {
   /** The member's own devices, by membership. */
@@ -71,7 +72,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       request('order.vip_submit', { product_uuid: plan.uuid, device_member_uuid }),
     );
     if (reportRefusal(reply)) return;
-    toast('操作成功');
+    toast(shopText('操作成功'));
     // Whoever went back meanwhile finds the order in their list.
     openPage('payment', { uuid: reply.order.uuid });
   });
