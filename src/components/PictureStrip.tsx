@@ -4,19 +4,17 @@ import { useCtrans } from '#/services/translations';
 
 import { UploadContainer, type UploadContainerProps } from './UploadContainer';
 
-export interface PictureStripProps {
+export interface PictureStripProps extends Pick<UploadContainerProps, 'provider' | 'onResponse'> {
   /** Stored keys. */
   pictures: readonly string[];
   /** With so many pictures there is no way to add another one. */
   limit: number;
   onAdd?: (key: string) => unknown;
-  /** For forms that send more than the key. */
-  onResponse?: UploadContainerProps['onResponse'];
   onRemove: (position: number) => unknown;
 }
 
 /** Pictures that the user adds to a form. */
-export function PictureStrip({ pictures, limit, onAdd, onResponse, onRemove }: PictureStripProps) {
+export function PictureStrip({ pictures, limit, onAdd, onRemove, ...upload }: PictureStripProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
   const tile = { width: pm(68), height: pm(68), borderRadius: pm(4) };
@@ -36,10 +34,9 @@ export function PictureStrip({ pictures, limit, onAdd, onResponse, onRemove }: P
       ))}
       {pictures.length < limit && (
         <UploadContainer
-          provider="default"
+          {...upload}
           containerStyle={{ ...tile, overflow: 'hidden', padding: pm(22), backgroundColor: '#F0F0F0' }}
           onChange={onAdd}
-          onResponse={onResponse}
         >
           <PivoracImage
             src="add-picture"

@@ -6,12 +6,17 @@ import { FloatingRoot } from '#/kit/floating';
 import { documentPicker } from '#/platform/documentPicker';
 import { imagePicker } from '#/platform/imagePicker';
 import { type PermissionStatus, type PickedFile } from '#/platform/types';
+import { type PageContext } from '#/runtime/context';
+import { createPage } from '#/runtime/createPage';
 import { AppOverlays } from '#/runtime/overlays/AppOverlays';
-import { uploadFile } from '#/services/uploads';
+import { pageActions } from '#/runtime/pageActions';
+import { type StoredFile, uploadFile } from '#/services/uploads';
+import { fakeNavigation } from '#/test/fakeNavigation';
 
 import { UploadContainer, type UploadContainerProps } from './UploadContainer';
 
 jest.mock('#/services/uploads', () => ({ uploadFile: jest.fn() }));
+jest.mock('#/services/analytics', () => ({ sendAnalyticsEvent() {}, getCurrentPageRoute: () => ({}) }));
 const upload = jest.mocked(uploadFile);
 
 const pictures: PickedFile[] = [
@@ -91,6 +96,37 @@ test('leaves out a file that the server refused, and ends where the transfer bro
   expect(screen.getByText('上传失败')).toBeTruthy();
   expect(onChange).toHaveBeenCalledTimes(2);
   expect(onResponseAll).toHaveBeenCalledTimes(1);
+});
+
+test('tells its page while a file is on its way, and takes no second one then', async () => {
+  let page!: PageContext;
+  const Page = createPage<Record<string, unknown>>({
+    pageKey: 'form',
+    workflowStoreOptionsFactory: (context) => {
+      page = context;
+      return { actions: {} };
+    },
+    render: () =>
+      ['album', 'camera'].map((text) => (
+        <UploadContainer key={text} onChange={() => onChange(pageActions(page).checkUploads())}>
+          <Text>{text}</Text>
+        </UploadContainer>
+      )),
+  });
+  fromLibrary.mockResolvedValue(pictures.slice(0, 1));
+  const arrivals: ((file: StoredFile) => void)[] = [];
+  upload.mockImplementation(() => new Promise((resolve) => arrivals.push(resolve)));
+  render(
+    <FloatingRoot>
+      <Page route={{ name: 'form' }} navigation={fakeNavigation()} />
+    </FloatingRoot>,
+  );
+  await tap('album');
+  expect(pageActions(page).checkUploads()).toBe(false);
+  await tap('camera');
+  expect(fromLibrary).toHaveBeenCalledTimes(1);
+  await act(async () => arrivals[0]!({ key: 'cat' }));
+  expect(onChange.mock.calls).toEqual([[true]]);
 });
 
 test('hands the files over instead, when the page uploads them itself', async () => {

@@ -9,6 +9,9 @@ import { imagePicker } from '#/platform/imagePicker';
 import { syncStore } from '#/platform/syncStore';
 import { type PermissionApi, type PickedFile, type PickOptions } from '#/platform/types';
 import { showModal, showToast } from '#/runtime/api/dialogs';
+import { type PageContext } from '#/runtime/context';
+import { useCurrentPage } from '#/runtime/createPage';
+import { pageActions } from '#/runtime/pageActions';
 import { translateNow } from '#/services/translations';
 import { type StoredFile, uploadFile, type UploadFile } from '#/services/uploads';
 
@@ -152,9 +155,26 @@ async function pick(props: UploadContainerProps): Promise<PickedFile[]> {
   return [];
 }
 
+/** Stores one file. Its page knows meanwhile that a form without it is not complete. */
+async function store(file: UploadFile, props: UploadContainerProps, page: PageContext | null) {
+  const { provider, bucket, onProgress } = props;
+  onProgress?.(0);
+  if (page) page.uploads += 1;
+  try {
+    return await uploadFile(file, provider, bucket, onProgress);
+  } catch (error) {
+    showToast({ title: '上传失败' });
+    throw error;
+  } finally {
+    if (page) page.uploads -= 1;
+  }
+}
+
 /** One tap, from the choice to the last upload. It goes on when the container has left the screen meanwhile. */
-async function chooseAndUpload(props: UploadContainerProps): Promise<void> {
-  const { provider, bucket, onProgress, onUploadFile, onChange, onResponse, onResponseAll } = props;
+async function chooseAndUpload(props: UploadContainerProps, page: PageContext | null): Promise<void> {
+  // The sheet that holds the container may have been closed and opened again.
+  if (page && !pageActions(page).checkUploads()) return;
+  const { onUploadFile, onChange, onResponse, onResponseAll } = props;
   const stored: StoredFile['data'][] = [];
   const picked = await pick(props);
   if (picked.some(({ isNoPicture }) => isNoPicture)) {
@@ -166,11 +186,7 @@ async function chooseAndUpload(props: UploadContainerProps): Promise<void> {
       await onUploadFile({ file });
       continue;
     }
-    onProgress?.(0);
-    const answer = await uploadFile(file, provider, bucket, onProgress).catch((error) => {
-      showToast({ title: '上传失败' });
-      throw error;
-    });
+    const answer = await store(file, props, page);
     if (!answer) continue;
     onChange?.(answer.key);
     onResponse?.(answer.data);
@@ -184,13 +200,14 @@ async function chooseAndUpload(props: UploadContainerProps): Promise<void> {
  * says how far that is.
  */
 export function UploadContainer(props: UploadContainerProps) {
+  const page = useCurrentPage();
   const [percent, setPercent] = useState<number>();
   const onProgress = (now: number) => {
     setPercent(now);
     props.onProgress?.(now);
   };
   const start = () =>
-    chooseAndUpload({ ...props, onProgress })
+    chooseAndUpload({ ...props, onProgress }, page)
       .catch((error) => console.error('UploadContainer', props.zolappAccept, error))
       .finally(() => setPercent(undefined));
   return (

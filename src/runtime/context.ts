@@ -109,6 +109,8 @@ export class PageContext<S = Record<string, unknown>> extends LumProxyBase {
   /** False once the screen has gone; an action may still be running then. */
   isAlive = true;
   messageBox?: MessageBox;
+  /** How many files that the user has chosen here are on their way to the server. */
+  uploads = 0;
   /** The last dialog of the pages before this one; its frame closes that, and no later one. */
   readonly dialogsBefore = dialogs.latest();
   _pageGroupSlug = '';

@@ -52,6 +52,13 @@ export function pageActions<S>(context: PageContext<S>) {
     return false;
   }
 
+  /** Whether all files that the user has chosen are stored: a form says so before it is sent without one. */
+  function checkUploads(): boolean {
+    if (!context.uploads) return true;
+    toast('图片上传中，请稍后');
+    return false;
+  }
+
   /** True when the server refused; the user has then been told why. */
   function reportRefusal(reply: object | null | undefined, unexplained = '操作错误！'): reply is Refusal {
     if (!reply || (reply as Reply).status !== 'error') return false;
@@ -181,6 +188,7 @@ export function pageActions<S>(context: PageContext<S>) {
     alert,
     hasNetwork,
     checkNetStatus,
+    checkUploads,
     reportRefusal,
     request,
     post,

@@ -18,12 +18,16 @@ class FakeTransfer {
   upload: { onprogress?: (event: object) => void } = {};
   onload?: () => void;
   onerror?: () => void;
+  onabort?: () => void;
   status = 0;
   response = '';
   private url = '';
 
   open(_method: string, url: string) {
     this.url = url;
+  }
+  abort() {
+    this.onabort?.();
   }
   send(form: Iterable<[string, unknown]>) {
     FakeTransfer.sent.push({ url: this.url, fields: [...form] });
@@ -145,6 +149,17 @@ test('a transfer that breaks off rejects', async () => {
   fakeServer(handlers);
   FakeTransfer.answer = undefined;
   await expect(uploadFile(file, 'minio')).rejects.toThrow();
+});
+
+test('a transfer that stands still is given up', async () => {
+  jest.useFakeTimers();
+  fakeServer(handlers);
+  const send = jest.spyOn(FakeTransfer.prototype, 'send').mockImplementation(() => {});
+  const upload = expect(uploadFile(file, 'minio')).rejects.toThrow();
+  await jest.advanceTimersByTimeAsync(60_000);
+  await upload;
+  send.mockRestore();
+  jest.useRealTimers();
 });
 
 test('a hook takes the upload unless it answers false', async () => {

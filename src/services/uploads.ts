@@ -55,24 +55,33 @@ interface UploadRequest {
   onProgress?: (sent: number, total: number) => void;
 }
 
-/** One HTTP request that tells how far its body has been sent. Any HTTP status resolves. */
+/** How long a transfer may stand still. */
+const PATIENCE_MS = 60_000;
+
+/** One HTTP request that tells how far its body has been sent. Any HTTP status resolves; a line that stalls rejects. */
 export function fetchWithProgress(
   url: string,
   { method = 'GET', headers = {}, body, onProgress }: UploadRequest = {},
 ): Promise<XMLHttpRequest> {
-  return new Promise((resolve, reject) => {
+  let timer: ReturnType<typeof setTimeout>;
+  const transfer = new Promise<XMLHttpRequest>((resolve, reject) => {
     const request = new XMLHttpRequest();
     request.open(method, url);
     Object.entries(headers).forEach(([name, value]) => request.setRequestHeader(name, value));
     request.onload = () => resolve(request);
     request.onerror = request.onabort = request.ontimeout = () => reject(new Error(`上传失败: ${url}`));
-    if (onProgress) {
-      request.upload.onprogress = ({ lengthComputable, loaded, total }) => {
-        if (lengthComputable && total) onProgress(loaded, total);
-      };
-    }
+    const beginPatience = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => request.abort(), PATIENCE_MS);
+    };
+    request.upload.onprogress = ({ lengthComputable, loaded, total }) => {
+      beginPatience();
+      if (lengthComputable && total) onProgress?.(loaded, total);
+    };
+    beginPatience();
     request.send(body);
   });
+  return transfer.finally(() => clearTimeout(timer));
 }
 
 /** Posts the form, file last. Returns the response body, or undefined when the store refused. */

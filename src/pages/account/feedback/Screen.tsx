@@ -39,6 +39,7 @@ export default createPage({
           <PictureStrip
             pictures={formData.images}
             limit={MAX_PICTURES}
+            provider="default"
             onAdd={bind('PivoraUploadContainer1:input:func1:')}
             onRemove={bind('View9:onClick:func2:')}
           />

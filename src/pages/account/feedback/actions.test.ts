@@ -22,13 +22,16 @@ it('is sent once when it is complete, and stays on the page when it was refused'
       'auto_group_feedback.create': (kwargs) => answers[sent.push(kwargs) - 1],
     }),
   );
-  const { run, state, messages, navigation } = fakePage(workflowStoreOptionsFactory);
+  const { context, run, state, messages, navigation } = fakePage(workflowStoreOptionsFactory);
   state.formData.content = '很好';
   await run('func3');
-  expect(sent).toEqual([]);
   state.formData.mobile = '1';
+  context.uploads = 1;
   await run('func3');
-  expect([messages, navigation.goBack.mock.calls]).toEqual([['反馈内容有误'], []]);
+  expect(sent).toEqual([]);
+  context.uploads = 0;
+  await run('func3');
+  expect([messages, navigation.goBack.mock.calls]).toEqual([['图片上传中，请稍后', '反馈内容有误'], []]);
   await Promise.all([run('func3'), run('func3')]);
   expect(sent).toEqual(
     Array(2).fill({

@@ -17,8 +17,18 @@ type Action = StoreAction<State>;
 export const MAX_PICTURES = 3;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { checkNetStatus, confirm, goBack, keep, reportRefusal, request, singleFlight, toast, withLoading } =
-    pageActions(context);
+  const {
+    checkNetStatus,
+    checkUploads,
+    confirm,
+    goBack,
+    keep,
+    reportRefusal,
+    request,
+    singleFlight,
+    toast,
+    withLoading,
+  } = pageActions(context);
 
   const onCreateState = (): State => ({ formData: { content: '', images: [], mobile: '' } });
 
@@ -40,7 +50,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   const send = singleFlight(async ({ state: { formData } }: Action) => {
-    if (!formData.content || !formData.mobile || !(await checkNetStatus())) return;
+    if (!formData.content || !formData.mobile || !checkUploads() || !(await checkNetStatus())) return;
     const reply = await withLoading(async () => {
       const profile = await request('member.get_create_member');
       if (profile.status === 'error') return profile;

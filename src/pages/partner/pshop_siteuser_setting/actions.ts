@@ -14,8 +14,17 @@ export interface State extends DataState<{ object: Member }> {
 type Action = StoreAction<State>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { checkNetStatus, keep, openPage, reportRefusal, request, singleFlight, toast, withLoading } =
-    pageActions(context);
+  const {
+    checkNetStatus,
+    checkUploads,
+    keep,
+    openPage,
+    reportRefusal,
+    request,
+    singleFlight,
+    toast,
+    withLoading,
+  } = pageActions(context);
   const load = dataLoad(context, () => request('member_web.get_create_member'));
 
   const onCreateState = (): State => ({
@@ -43,7 +52,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const save = singleFlight(async (action: Action) => {
     const { data, formData } = action.state;
-    if (!data || !(await checkNetStatus())) return;
+    if (!data || !checkUploads() || !(await checkNetStatus())) return;
     const { role_uuid, siteuser_id } = data.object.data;
     const sent = { ...formData };
     const reply = await withLoading(() =>

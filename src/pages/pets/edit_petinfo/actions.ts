@@ -24,6 +24,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const {
     alert,
     checkNetStatus,
+    checkUploads,
     confirm,
     goBack,
     openPage,
@@ -120,7 +121,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       onShow,
       onUnload: dropDraft,
       func2: openField,
-      func5: (action: Action) => store(action),
+      func5: (action: Action) => checkUploads() && store(action),
       func13: openPictureSheet,
       func14: set({ 'state.showAvatarPopup': false }),
       func17: takePicture,

@@ -47,6 +47,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const {
     alert,
     checkNetStatus,
+    checkUploads,
     confirm,
     loadConfig,
     openPage,
@@ -190,6 +191,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function payByTransfer(action: Action, order: Order): Promise<void> {
     const { bank_remark, bank_images } = action.state;
     if (!bank_remark.trim()) return alert('提示', shopText('请输入付款备注'));
+    if (!checkUploads()) return;
     if (!bank_images.length) return alert('提示', shopText('请上传转账凭证'));
     const values = { lang: shopLanguage(), uuid: order.uuid, bank_images, bank_remark };
     const submit = async () => {
