@@ -25,7 +25,7 @@ test('an owner adds a pet, changes it later, and deletes it', async ({ page, ser
   await app.getByRole('radio', { name: 'MM', exact: true }).click();
   await expect(row(app, '性别')).toContainText('MM');
   await button(app, '删除').click();
-  await button(app, '确认').click();
+  await button(app, '确定').click();
   await expect(app.getByRole('checkbox', { name: '旺财' })).toBeVisible();
   await expect(card).toHaveCount(0);
 });

@@ -49,5 +49,7 @@ export const EVENT_TO_WEBVIEW = 'EVENT_TO_WEBVIEW';
 export const EVENT_PUSH_MESSAGE = 'EVENT_PUSH_MESSAGE';
 /** Each message of the app socket, for pages that open no share of it themselves. */
 export const GLOBAL_WS_EVENT = 'GLOBAL_WS_EVENT';
+/** A page has saved something after its user had left it: the page in front shows that, too. */
+export const LATE_CHANGE = 'LATE_CHANGE';
 /** The app forgets its user: whoever keeps something of them drops it. */
 export const USER_LEFT = 'USER_LEFT';

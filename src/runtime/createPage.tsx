@@ -1,6 +1,7 @@
 import { createContext, Fragment, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
 
 import { carryIntoModals, ModalHost } from '#/kit/elements';
+import { globalEvents, LATE_CHANGE } from '#/kit/events';
 import { ErrorBoundary } from '#/kit/ErrorBoundary';
 import { type Orientation, type Pm, useResizeContext } from '#/kit/resize';
 import { appState } from '#/platform/appState';
@@ -241,11 +242,15 @@ export function createPage<
         }
         lastState = next;
       });
+      const stopLateChanges = globalEvents.on(LATE_CHANGE, () => {
+        if (context.isInFront()) void context.store.dispatch('onShow', { onShowType: 'focus' });
+      });
 
       return () => {
         clearTimeout(firstShow);
         stopFocus();
         stopAppState();
+        stopLateChanges();
         context.isAlive = false;
         report('onHide', { onHideType: 'destory' });
         void context.store.dispatch('onUnload', {});

@@ -1,5 +1,6 @@
 import { type PageSlug } from '#/config/pages';
 import { type ValueEvent } from '#/kit/elements';
+import { globalEvents, LATE_CHANGE } from '#/kit/events';
 import {
   type AppConfig,
   type Arguments,
@@ -175,7 +176,15 @@ export function pageActions<S>(context: PageContext<S>) {
     if (context.isInFront()) context.app.goToPappUrl(slug, query, options);
   }
 
-  const goBack = () => context.navigateBack();
+  /** At the end of what takes a while: the user may have left already, and the page in front shows what was before. */
+  function showLateChange(): void {
+    if (!context.isInFront()) globalEvents.emit(LATE_CHANGE);
+  }
+
+  function goBack(): void {
+    showLateChange();
+    context.navigateBack();
+  }
 
   /** Tells that something has worked, and goes back when there was time to read it. */
   async function goBackSaying(text: string, readingTime = 300): Promise<void> {
@@ -202,6 +211,7 @@ export function pageActions<S>(context: PageContext<S>) {
     toggle,
     keep,
     openPage,
+    showLateChange,
     goBack,
     goBackSaying,
   };

@@ -74,19 +74,47 @@ it('gathers a new pet field by field, and later changes never bring an older val
   expect(served.pet).toMatchObject({ gender: '4', _gender_display: '绝育MM', image: 'newer.jpg' });
 });
 
-it('begins another pet with each visit, and opens an existing one only as the server has it', async () => {
+it('goes on with a pet that was left half entered, and never takes an existing one for it', async () => {
   const served = servePet();
   const first = await openHub();
   await first.run('func17', { data: 'first.jpg' });
-  // As after a reload of the page.
-  expect((await openHub()).state.formData!.image).toBe('first.jpg');
   await first.context.store.dispatch('onUnload');
-  expect((await openHub()).state.formData!.image).toBe('pet-default.webp');
-  const lost = await openHub({ uuid: 'p5' });
-  expect([lost.state.formData, lost.messages]).toEqual([null, ['获取宠物信息失败！']]);
+  expect((await openHub()).state.formData!.image).toBe('first.jpg');
+
   served.pet = { name: '糯米', type: 'cat' };
-  expect((await openHub({ uuid: 'p5' })).state.formData).toEqual({ id: 5, name: '糯米', type: 'cat' });
+  const existing = await openHub({ uuid: 'p5' });
+  expect(existing.state.formData).toEqual({ id: 5, name: '糯米', type: 'cat' });
+  await openField(existing, () => fakePage(namePage));
+  const next = await openHub();
+  await next.run('func17', { data: 'next.jpg' });
+  expect(next.state.formData).toEqual({ image: 'next.jpg' });
+  await openField(existing, () => fakePage(namePage));
+  await existing.context.store.dispatch('onUnload');
+  expect((await openHub()).state.formData).toEqual({ image: 'pet-default.webp' });
 });
+
+it('goes back from a pet that somebody has deleted', async () => {
+  servePet();
+  const { state, messages, navigation } = await openHub({ uuid: 'p5' });
+  expect([state.formData, messages]).toEqual([null, ['获取宠物信息失败！']]);
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+});
+
+it.each([null, { name: '糯米', type: 'cat', image: 'old.jpg' }])(
+  'keeps a picture that arrives while the name is typed: %j',
+  async (pet) => {
+    const served = servePet(pet);
+    const hub = await openHub(pet ? { uuid: 'p5' } : {});
+    const name = await openField(hub, () => fakePage(namePage));
+    await name.run('func12', text('糯糯'));
+    await hub.run('func17', { data: 'new.jpg' });
+    await name.run('func11');
+    void hub.show('focus');
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(hub.state.formData).toMatchObject({ name: '糯糯', image: 'new.jpg' });
+    if (pet) expect(served.pet).toMatchObject({ name: '糯糯', image: 'new.jpg' });
+  },
+);
 
 it('keeps what was changed before, also while the server is slow or others change the pet', async () => {
   const served = servePet({ name: '糯米', type: 'cat' });

@@ -6,7 +6,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { dropDraft, findDraft, keepDraft, newPet, type PetDraft } from '../draft';
+import { changeDraft, draftOf, dropDraft, findDraft, keepDraft, newPet, type PetDraft } from '../draft';
 
 export interface State {
   /** Null until an existing pet has been loaded; undefined when the server could not be asked. */
@@ -25,12 +25,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     alert,
     checkNetStatus,
     checkUploads,
-    confirm,
     goBack,
     openPage,
     reportRefusal,
     request,
     set,
+    showLateChange,
     singleFlight,
     toast,
     withLoading,
@@ -47,7 +47,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const reply = await request('pet.detail', { uuid });
     if (reportRefusal(reply)) return;
     if (reply.object) return formOf(reply.object);
-    void alert('提示', '获取宠物信息失败！');
+    // Another phone may have deleted it.
+    await alert('提示', '获取宠物信息失败！');
+    goBack();
     return null;
   }
 
@@ -55,9 +57,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   let latest = 0;
 
   /** What the pages of its fields have changed comes back in the draft; a reload of the page finds it there, too. */
-  async function onShow({ state, patch }: Action) {
-    const draft = await findDraft();
-    if (draft && state.formData && draft.id === state.formData.id) patch({ formData: draft });
+  async function takeDraft({ state, patch }: Action) {
+    const draft = state.formData && (await draftOf(state.formData));
+    if (draft) patch({ formData: { ...state.formData, ...draft } });
+  }
+
+  async function onShow(action: Action) {
+    const { state, patch } = action;
+    await takeDraft(action);
     const { uuid } = context.query;
     if (!uuid) return;
     const turn = ++latest;
@@ -89,6 +96,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     patch({ formData: formOf(reply.object) });
     await dropDraft();
     toast('保存成功');
+    showLateChange();
   });
 
   async function openPictureSheet({ patch }: Action) {
@@ -100,26 +108,33 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const { state, patch } = action;
     patch({ showAvatarPopup: false });
     if (state.formData!.id) return store(action, { image });
-    const changed = { ...state.formData, image };
-    patch({ formData: changed });
-    await keepDraft(changed);
+    // By now the next visit may have begun another pet.
+    if (!context.isAlive) return;
+    await changeDraft(state.formData!, { image });
+    await takeDraft(action);
   }
 
   const remove = singleFlight(async ({ state }: Action) => {
-    if (Date.now() - storedAt < SETTLE_MS) return;
-    if (!(await confirm('是否确认删除？')) || !(await checkNetStatus())) return;
+    if (Date.now() - storedAt < SETTLE_MS || !checkUploads()) return;
+    const question = { title: '提示', content: '是否确认删除？', confirmText: '确定', styleType: 'wechat' };
+    if (!(await context.showModal(question)).confirm || !(await checkNetStatus())) return;
     const id = state.formData!.id!;
     if (reportRefusal(await withLoading(() => request('auto_group_pet.delete', { id })))) return;
     toast('删除成功');
     goBack();
   });
 
+  /** A new pet that is half entered can be gone on with. */
+  async function onUnload() {
+    if ((await findDraft())?.id) await dropDraft();
+  }
+
   return {
     actions: {
       onCreateState,
       onLoad,
       onShow,
-      onUnload: dropDraft,
+      onUnload,
       func2: openField,
       func5: (action: Action) => checkUploads() && store(action),
       func13: openPictureSheet,

@@ -2,7 +2,7 @@ import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
 
-import { findDraft, keepDraft, type PetDraft } from '../draft';
+import { changeDraft, findDraft, type PetDraft } from '../draft';
 
 /** Part of the state of pages that edit one field of a pet. */
 export interface FieldState {
@@ -28,18 +28,17 @@ export function petField<S extends FieldState>(context: PageContext<S>) {
   }
 
   /** Changes the pet, also on the server if it is there already, and goes back. Nobody else's change is taken back with it. */
-  const save = singleFlight(async (changes: PetDraft, notice?: string) => {
+  const save = singleFlight(async (changes: PetDraft, notice: string | null = '保存成功') => {
     const { formData } = context.store.state;
     if (!formData) return;
-    const changed = { ...formData, ...changes };
-    const { id } = changed;
+    const { id } = formData;
     if (id) {
       if (!(await checkNetStatus())) return;
       const reply = await withLoading(() => request('pet.update', { id, formData: changes }));
       if (reportRefusal(reply)) return;
     }
-    await keepDraft(changed);
-    toast(notice ?? '保存成功');
+    await changeDraft({ id }, changes);
+    if (notice) toast(notice);
     goBack();
   });
 
