@@ -133,6 +133,8 @@ export const petFunctions: Functions = {
       const { membership } = allow(caller, deviceOfMembership(device_member_uuid), 'watch');
       for (const { uuid, is_rela } of asked) {
         const pet = pets.get(uuid);
+        // The phone still lists a pet that another one has deleted.
+        if (!pet && !is_rela) continue;
         if (pet?.data.member_uuid !== caller.member.uuid) throw new Refusal(refusals.forbidden);
         if (is_rela) pets.update(pet, { data: { device_member_uuid: membership.uuid } });
         else if (pet.data.device_member_uuid === membership.uuid)

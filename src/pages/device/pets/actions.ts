@@ -61,7 +61,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     patch({ select_pets: isNew ? [...others, pet.uuid] : others });
   }
 
-  const save = singleFlight(async ({ state }: Action) => {
+  const save = singleFlight(async (action: Action) => {
+    const { state } = action;
     const pets = state.pets!.map((pet) => ({ ...pet, is_rela: state.select_pets.includes(pet.uuid) }));
     const types = new Set(pets.flatMap(({ is_rela, data }) => (is_rela ? data.type : [])));
     if (!types.size) return alert('提示', '请选择宠物');
@@ -69,7 +70,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!(await checkNetStatus())) return;
     const device_member_uuid = shownDevice(state).device_member.uuid;
     const reply = await withLoading(() => request('device.rela_pets', { pets, device_member_uuid }));
-    if (reportRefusal(reply)) return;
+    // One of them may have been deleted on another phone.
+    if (reportRefusal(reply)) return reply.error ? undefined : onShow(action);
     await goBackSaying('关联成功', 1500);
   });
 
