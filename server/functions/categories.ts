@@ -6,7 +6,7 @@ import {
   listArguments,
   recordOf,
   Refusal,
-  text,
+  textUpTo,
 } from '../base/registry';
 import { categories, face, listAnswer, type Category, type Member } from '../records';
 
@@ -34,6 +34,8 @@ const list = forAnyone(listArguments, ({ filters = {}, ...args }, { member }) =>
   );
 });
 
+const FOOD_LETTERS = 30;
+
 export const categoryFunctions: Functions = {
   'category.list': list,
   'auto_group_category.list': list,
@@ -47,7 +49,7 @@ export const categoryFunctions: Functions = {
   ),
 
   'category.create_cuz_food': forMembers(
-    { formData: recordOf({ name: text }) },
+    { formData: recordOf({ name: textUpTo(FOOD_LETTERS) }) },
     ({ formData }, { member }) => {
       const name = formData.name.trim();
       if (!name) throw new Refusal('未填写宠粮名称');

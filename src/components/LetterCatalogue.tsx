@@ -14,10 +14,12 @@ export interface LetterCatalogueProps {
   onChoose: (category: Category) => unknown;
   /** Scrolls with the list, above it. */
   header?: ReactNode;
+  /** Gives no notice of the letter that it goes to. */
+  isQuiet?: boolean;
 }
 
 /** A long list in groups, and a column of their letters to jump by. */
-export function LetterCatalogue({ groups, onChoose, header }: LetterCatalogueProps) {
+export function LetterCatalogue({ groups, onChoose, header, isQuiet }: LetterCatalogueProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
   const page = useCurrentPage();
@@ -39,7 +41,7 @@ export function LetterCatalogue({ groups, onChoose, header }: LetterCataloguePro
   function jump(position: number) {
     const above = position ? heights.current.slice(0, position + 1) : [];
     list.current?.scrollTo({ top: above.reduce((sum, height) => sum + height, 0), animated: true });
-    page?.messageBox?.toastPopUp(t(groups[position]!.groupId));
+    if (!isQuiet) page?.messageBox?.toastPopUp(t(groups[position]!.groupId));
   }
 
   const part = (position: number, content: ReactNode) => (

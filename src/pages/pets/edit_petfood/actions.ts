@@ -1,15 +1,14 @@
 import { type ValueEvent } from '#/kit/elements';
-import { type Category } from '#/records';
-import { groupByInitial, type InitialGroup } from '#/records/initials';
+import { type Category, type Listed } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { dataLoad, type DataState, dataState } from '#/runtime/loadedData';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { type FieldState, petField } from '../field/actions';
 
-export interface State extends FieldState {
-  items: InitialGroup<Category>[];
+export interface State extends FieldState, DataState<Listed<Category>> {
   filters: { data__name__icontains: string; data__type: 'food'; data__is_cuz: false };
   /** The sheet for a food of one's own, and the name in it. */
   cuzCategoryPop: boolean;
@@ -18,6 +17,7 @@ export interface State extends FieldState {
 type Action = StoreAction<State>;
 
 const PAUSE_MS = 200;
+export const MAX_LETTERS = 30;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { alert, checkNetStatus, keep, reportRefusal, request, set, singleFlight, withLoading } =
@@ -26,29 +26,24 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   let pause: ReturnType<typeof setTimeout>;
 
   const onCreateState = (): State => ({
+    ...dataState(),
     formData: null,
-    items: [],
     filters: { data__name__icontains: '', data__type: 'food', data__is_cuz: false },
     cuzCategoryPop: false,
     cuzName: '',
   });
 
   /** Foods of the catalogue that match, and all that the member added. */
-  async function loadFoods({ state, patch }: Action) {
-    if (!(await checkNetStatus())) return;
-    const filters = { ...state.filters };
+  const loadFoods = dataLoad(context, async () => {
+    const { filters } = context.store.state;
     const [found, own] = await Promise.all([
-      request('category.list', { limit: 1000, offset: 0, filters, order_by: [] }),
+      request('category.list', { limit: 1000, offset: 0, filters: { ...filters }, order_by: [] }),
       request('category.list_cuz_food', {}),
     ]);
-    // Another search has begun meanwhile.
-    if (filters.data__name__icontains !== state.filters.data__name__icontains) return;
-    if (reportRefusal(found) || reportRefusal(own)) return;
-    const foods = [...found.objects, ...own.objects];
-    patch({
-      items: foods.length ? [{ groupId: '常', items: [] }, ...groupByInitial(foods, context.t)] : [],
-    });
-  }
+    if (found.status === 'error') return found;
+    if (own.status === 'error') return own;
+    return { ...found, objects: [...found.objects, ...own.objects] };
+  });
 
   function search(action: Action, text: string) {
     action.commit('setState', { 'state.filters.data__name__icontains': text });
@@ -57,7 +52,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   const choose = (food: Category) =>
-    save({ food_category_uuid: food.uuid, food_category_uuid__toone: food }, food.data.name);
+    save({ food_category_uuid: food.uuid, food_category_uuid__toone: food }, null);
 
   const addFood = singleFlight(async (action: Action) => {
     const name = action.state.cuzName.trim();
