@@ -100,8 +100,8 @@ export function withoutKeys({ device, device_member }: DeviceRecords): DeviceRec
   };
 }
 
-/** Which page passes its records on: the settings of a device, or its timed plan. */
-export type Handover = 'device_setting' | 'timer_index';
+/** Which page passes its records on: the settings of a device, its timed plan, or the first page towards an assisted one. */
+export type Handover = 'device_setting' | 'timer_index' | 'scient_feed';
 
 const localKeys = (from: Handover, uuid: string) => ({
   device: `app-${from}-device-${uuid}`,

@@ -2,12 +2,19 @@ import { type PageSlug } from '#/config/pages';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
+import { handOver } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action } from '#/runtime/store';
 
 export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
   const { openPage } = pageActions(context);
   const { onLoad, load } = devicePage(context);
+
+  /** The plan may also be opened by itself later. */
+  async function onShow() {
+    const records = await load();
+    if (records) await handOver('scient_feed', records);
+  }
 
   /** Each page towards the plan is told which feeder it is for. */
   async function openWay(
@@ -18,5 +25,5 @@ export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
     if (device) openPage(eventData, { uuid: device.uuid });
   }
 
-  return { actions: { onCreateState: noDevice, onLoad, onShow: load, func3: openWay } };
+  return { actions: { onCreateState: noDevice, onLoad, onShow, func3: openWay } };
 }

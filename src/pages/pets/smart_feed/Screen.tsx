@@ -42,21 +42,21 @@ export default createPage({
   render: (page) => {
     const { state, s, t, bind } = page;
     const isEditing = state.mode === 'edit';
+    const hasPlan = Boolean(state.device_member && state.ready);
     return (
       <PageFrame
         title={t('智能喂食方案')}
         foot={
-          state.device_member &&
-          state.ready && (
-            <MainButton text={t('应用喂食方案')} onClick={bind('NativeButton1:onClick:func10:')} />
-          )
+          hasPlan && <MainButton text={t('应用喂食方案')} onClick={bind('NativeButton1:onClick:func10:')} />
         }
         right={
-          <BarText
-            text={t(isEditing ? '删除' : '编辑')}
-            color={isEditing ? colors.red : undefined}
-            onClick={bind(isEditing ? 'View40:onClick:func7:' : 'View22:onClick:func5:')}
-          />
+          hasPlan && (
+            <BarText
+              text={t(isEditing ? '删除' : '编辑')}
+              color={isEditing ? colors.red : undefined}
+              onClick={bind(isEditing ? 'View40:onClick:func7:' : 'View22:onClick:func5:')}
+            />
+          )
         }
       >
         <DeviceView state={state} onRetry={bind('NoDeviceView1:onClick:onShow:')}>

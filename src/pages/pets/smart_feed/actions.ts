@@ -1,8 +1,8 @@
 import { type TimerEntry } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
-import { changeFeedConfig, deviceUuidOf } from '#/runtime/devices';
+import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
+import { changeFeedConfig } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -22,7 +22,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { alert, checkNetStatus, confirm, goBack, set, singleFlight, toast, withLoading } =
     pageActions(context);
 
-  const { onLoad, load } = devicePage(context);
+  const { onLoad, load } = devicePage(context, { orLast: 'scient_feed' });
 
   const onCreateState = (): State => ({
     ...noDevice(),
@@ -59,7 +59,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const apply = singleFlight(async ({ state }: Action) => {
     if (!(await checkNetStatus())) return;
     const isStored = await withLoading(() =>
-      changeFeedConfig(context, deviceUuidOf(context), ({ timerMode }) => {
+      changeFeedConfig(context, shownDevice(state).device.uuid, ({ timerMode }) => {
         timerMode.data = state.items;
       }),
     );
