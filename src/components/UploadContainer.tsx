@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { MMKV_KEYS_APP } from '#/config/storageKeys';
 import { showActionSheetWithOptions } from '#/kit/actionSheet';
+import { colors } from '#/kit/colors';
 import { Text, View } from '#/kit/elements';
 import { documentPicker } from '#/platform/documentPicker';
 import { imagePicker } from '#/platform/imagePicker';
@@ -232,6 +233,6 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#FFFFFFCC',
+    backgroundColor: colors.card,
   },
 });

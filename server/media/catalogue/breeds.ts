@@ -165,22 +165,22 @@ export const dogBreeds: readonly (Breed & { looks: Dog })[] = [
     key: 'golden-retriever',
     name: '金毛寻回犬',
     isCommon: true,
-    weight: [8, 10],
+    weight: [25, 34],
     looks: { coat: '#E8B765', ears: '#CF9744', tongue: true },
   },
-  { key: 'labrador', name: '拉布拉多', weight: [8, 10], looks: { coat: '#F0D9A8', ears: '#DDBE84' } },
+  { key: 'labrador', name: '拉布拉多', weight: [25, 36], looks: { coat: '#F0D9A8', ears: '#DDBE84' } },
   {
     key: 'corgi',
     name: '柯基',
     isCommon: true,
-    weight: [8, 10],
+    weight: [10, 14],
     looks: { coat: '#E59A4F', ears: '#E59A4F', earShape: 'pointed', blaze: '#FFFFFF', tongue: true },
   },
   {
     key: 'shiba',
     name: '柴犬',
     isCommon: true,
-    weight: [7, 10],
+    weight: [8, 11],
     looks: { coat: '#E09A55', ears: '#D0843C', earShape: 'pointed', brows: '#FFF1DD', muzzle: '#FFF6EA' },
   },
   {
@@ -218,7 +218,7 @@ export const dogBreeds: readonly (Breed & { looks: Dog })[] = [
   {
     key: 'french-bulldog',
     name: '法国斗牛犬',
-    weight: [8, 10],
+    weight: [9, 14],
     looks: { coat: '#8C8C94', ears: '#77777F', earShape: 'round', isFlatFaced: true, muzzle: '#C9C9CF' },
   },
   {
@@ -255,7 +255,7 @@ export const dogBreeds: readonly (Breed & { looks: Dog })[] = [
   {
     key: 'beagle',
     name: '比格犬',
-    weight: [8, 10],
+    weight: [9, 14],
     looks: { coat: '#C98A55', ears: '#8A5732', earShape: 'long', blaze: '#FFFFFF' },
   },
   {

@@ -1,5 +1,5 @@
 import { pageKey } from '#/config/pages';
-import { PivoracImage, View } from '#/kit/elements';
+import { PivoracImage, Text, View } from '#/kit/elements';
 import { petGenders } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
@@ -31,6 +31,7 @@ export default createPage({
               isChosen={gender === pet.gender}
               onClick={bind('View1:onClick:func11:', { eventData: gender })}
             >
+              <Text style={s.label}>{t(petGenders[gender])}</Text>
               {gender === pet.gender && (
                 <View style={s.mark}>
                   <PivoracImage src="check" style={s.tick} />

@@ -5,6 +5,16 @@ import { pageStyles } from '#/kit/styles';
 export const createStyles = (pm: Pm) =>
   pageStyles({
     cards: { gap: pm(14) },
+    // Between the sign and the animals of the picture.
+    label: {
+      width: pm(60),
+      marginVertical: 'auto',
+      marginLeft: pm(78),
+      color: colors.text,
+      fontSize: pm(12),
+      lineHeight: pm(16),
+      fontWeight: 'bold',
+    },
     mark: {
       position: 'absolute',
       top: pm(8),

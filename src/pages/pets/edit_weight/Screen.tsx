@@ -24,7 +24,7 @@ export default createPage({
       {({ weight }) => (
         <>
           <View style={s.weight}>
-            <Text style={s.number}>{weight}</Text>
+            <Text style={s.number}>{weight ?? 0}</Text>
             <Text style={s.unit}>{t('千克')}</Text>
           </View>
           <RulerPicker

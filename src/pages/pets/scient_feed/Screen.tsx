@@ -1,7 +1,7 @@
 import { FieldSheet, MainButton, MenuRow, PageFrame, Picker, SettingsCard } from '#/components';
 import { pageKey } from '#/config/pages';
 import { PivoracImage, ScrollView, Text, View } from '#/kit/elements';
-import { petTypes } from '#/records';
+import { chinaDay, petTypes } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
 import { isComplete, workflowStoreOptionsFactory } from './actions';
@@ -58,12 +58,12 @@ function Pet({ state, t, bind }: Page) {
       <MenuRow label={t('性别')} value={t(gender ?? '选择性别')} onClick={bind('View5:onClick:func13:')} />
       <Picker
         mode="date"
-        value={birthday}
+        value={birthday ?? `${chinaDay().slice(0, 4)}-01-01`}
         accessibilityLabel={t('生日')}
         confirmText={t('保存')}
         onChange={bind('PickerView1:input:func17:')}
       >
-        <MenuRow label={t('生日')} value={birthday ?? t('选择生日')} />
+        <MenuRow label={t('生日')} value={birthday?.replaceAll('-', '.') ?? t('选择生日')} />
       </Picker>
       <MenuRow
         label={t('体重')}

@@ -87,7 +87,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   ) => patch({ sheet, typed: String(state.formData[sheet] ?? '') });
 
   function applySheet({ state: { formData, sheet, typed }, patch }: Action) {
-    const changes = sheet === 'name' ? { name: typed } : { weight: Math.max(0, Number(typed)) || undefined };
+    const changes =
+      sheet === 'name' ? { name: typed.trim() } : { weight: Math.max(0, Number(typed)) || undefined };
     patch({ formData: { ...formData, ...changes }, sheet: null });
   }
 
