@@ -6,6 +6,7 @@ import { StreamPlayer } from '#/kit/elements/StreamPlayer';
 import { Video } from '#/kit/elements/Video';
 import { PinchPanArea } from '#/kit/gestures/PinchPanArea';
 import { offlineSince } from '#/records';
+import { shownDevice } from '#/runtime/devicePage';
 
 import { type LivePage } from './styles';
 
@@ -13,8 +14,9 @@ export const offlineText = ({ state: { device }, t }: Pick<LivePage, 'state' | '
   device?.data._lastAlive ? `${offlineSince(device.data._lastAlive)}${t('设备离线')}` : t('设备离线');
 
 function Player({ state, s, bind }: LivePage) {
-  const { device, config, muted, sending } = state;
-  if (device!.data.device_type === 'virtual') {
+  const { config, muted, sending } = state;
+  const { device } = shownDevice(state);
+  if (device.data.device_type === 'virtual') {
     return (
       <Video source={config?.data.virtual_video_url ?? ''} shouldPlay isLooping isMuted style={s.fill} />
     );
@@ -22,7 +24,7 @@ function Player({ state, s, bind }: LivePage) {
   return (
     <StreamPlayer
       isLive
-      source={device!.data.push_url_1080}
+      source={device.data.push_url_1080}
       muted={muted || sending}
       style={s.fill}
       onPlaying={bind('VLCPlayer1:onPlaying:onPlaying:')}
@@ -40,8 +42,8 @@ const troubles: Partial<Record<string, string>> = {
 /** Lies over the player until its picture moves, and tells why it doesn't. */
 function Cover({ page, poster }: { page: LivePage; poster?: string }) {
   const { state, s, t, bind } = page;
-  const { device, playStatus, showPlayer } = state;
-  const { _isAlive, device_type, privacy_state } = device!.data;
+  const { playStatus, showPlayer } = state;
+  const { _isAlive, device_type, privacy_state } = shownDevice(state).device.data;
   const canSee = _isAlive && privacy_state !== 'on';
   if (canSee && (device_type === 'virtual' || playStatus === 'pushing')) return null;
   const trouble = canSee
@@ -80,8 +82,9 @@ interface LivePictureProps {
 /** What the camera sees, to be enlarged and moved in its frame. */
 export function LivePicture({ page, pictureStyle, poster }: LivePictureProps) {
   const { state, s, bind } = page;
-  const { device, scale, showPlayer, translateX, translateY } = state;
-  const hasPicture = device!.data.device_type === 'virtual' || (device!.data._isAlive && showPlayer);
+  const { scale, showPlayer, translateX, translateY } = state;
+  const { device_type, _isAlive } = shownDevice(state).device.data;
+  const hasPicture = device_type === 'virtual' || (_isAlive && showPlayer);
   return (
     <>
       {hasPicture && (

@@ -13,7 +13,7 @@ const LONGEST = 2700;
  * closes as soon as its recording has ended; the upright one only at the next try.
  */
 export function captures(tools: LiveTools, isLying: boolean) {
-  const { patch, stateNow, context, request, reportRefusal, singleFlight, withLoading } = tools;
+  const { patch, stateNow, shown, context, request, reportRefusal, singleFlight, withLoading } = tools;
   const { every, mayCommand, showFor, singleTap, toast } = tools;
 
   const takeSnapshot = singleTap(async () => {
@@ -25,7 +25,7 @@ export function captures(tools: LiveTools, isLying: boolean) {
           event_id: Math.random().toString(36).slice(2),
           wait_res: true,
           start_time: chinaTime(),
-          device_member: stateNow().device_member!,
+          device_member: shown().device_member,
         }),
       { title: '拍照中', mask: false },
     );
@@ -80,7 +80,7 @@ export function captures(tools: LiveTools, isLying: boolean) {
 
   /** The stream that is recorded. */
   const recorded = () => {
-    const { current_stream: stream, device_id } = stateNow().device!.data;
+    const { current_stream: stream, device_id } = shown().device.data;
     return { stream, device_id };
   };
 

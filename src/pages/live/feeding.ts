@@ -30,7 +30,7 @@ export function bowlReport(event: DeviceEvent, deviceId: string): Partial<Device
 
 /** What the feeder is told to do for the pet. */
 export function feeding(tools: LiveTools) {
-  const { commit, patch, stateNow, request, reportRefusal, singleFlight, withLoading } = tools;
+  const { commit, patch, shown, request, reportRefusal, singleFlight, withLoading } = tools;
   const { ensureConfig, mayCommand, singleTap, toast } = tools;
 
   let hearReport: ((hasFallen: boolean) => void) | undefined;
@@ -42,10 +42,10 @@ export function feeding(tools: LiveTools) {
     if (!config) return toast('操作异常！');
     const end = pause(FEEDING_MS);
     const report = new Promise<boolean>((resolve) => (hearReport = resolve));
-    const isEmpty = () => stateNow().device!.data.remain_food_status === '3';
+    const isEmpty = () => shown().device.data.remain_food_status === '3';
     // A store that this portion empties has fed.
     const wasEmpty = isEmpty();
-    const { uuid: device_member_uuid } = stateNow().device_member!;
+    const { uuid: device_member_uuid } = shown().device_member;
     const reply = await request('mqtt.send_app_feed', { weight: portionOf(config), device_member_uuid });
     if (reply.status === 'error') {
       return patch({ error: reply.message || '操作异常！' });
@@ -62,7 +62,7 @@ export function feeding(tools: LiveTools) {
   const playSoundEffect = singleTap(
     async (_: unknown, { context: { eventData: audioName } }: ActionPayload<unknown, string>) => {
       if (!(await mayCommand())) return;
-      const { uuid: device_member_uuid } = stateNow().device_member!;
+      const { uuid: device_member_uuid } = shown().device_member;
       const reply = await withLoading(
         () => request('mqtt.send_media_play', { audioName, device_member_uuid }),
         {
@@ -83,15 +83,15 @@ export function feeding(tools: LiveTools) {
   const pauseTodayPlan = singleFlight(async () => {
     closePausePopup();
     if (!(await mayCommand({ worksInDemo: true }))) return;
-    const { device } = stateNow();
-    const isPaused = isPausedToday(device!);
+    const { device } = shown();
+    const isPaused = isPausedToday(device);
     const reply = await request('device.switch_catfood_mode', {
       mode: isPaused ? 2 : 1,
-      device_uuid: device!.uuid,
+      device_uuid: device.uuid,
     });
     if (reportRefusal(reply)) return;
     commit('setState', {
-      'state.device.data.feed_type': isPaused ? device!.data.auto_feed_type : 'cat_food',
+      'state.device.data.feed_type': isPaused ? device.data.auto_feed_type : 'cat_food',
     });
     toast('操作成功');
   });

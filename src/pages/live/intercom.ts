@@ -22,7 +22,7 @@ const REFUSED = '请在系统设置允许 App 使用录音权限';
  * or through the broker that the feeders are connected to.
  */
 export function intercom(tools: LiveTools) {
-  const { patch, context, stateNow, ensureConfig, mayCommand, toast } = tools;
+  const { patch, context, stateNow, shown, ensureConfig, mayCommand, toast } = tools;
 
   /** Asked again after every wait: a talk whose button has been let go meanwhile must not begin. */
   let isHeld = false;
@@ -31,7 +31,7 @@ export function intercom(tools: LiveTools) {
   let broker: Broker | undefined;
   let endOfTalk: ReturnType<typeof setTimeout> | undefined;
 
-  const deviceId = () => stateNow().device!.data.device_id;
+  const deviceId = () => shown().device.data.device_id;
 
   /** Open already when somebody begins to talk, or their first words would be lost. */
   function openRelay(): void {
@@ -89,7 +89,7 @@ export function intercom(tools: LiveTools) {
       action: 'sendVoiceStream',
       seq: `clientseq_${Math.random().toString(36).slice(2)}`,
       qos: 1,
-      token: stateNow().device_member!.data.token,
+      token: shown().device_member.data.token,
       stream: Uint8ArrayToBase64(pcm),
       currentTime: chinaTime().replace(/\D/g, '').slice(0, 14),
     };

@@ -25,6 +25,7 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
     commit,
     patch,
     stateNow,
+    shown,
     request,
     reportRefusal,
     singleFlight,
@@ -76,14 +77,14 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
     patch({ playStatus: 'wait', showPlayer: false });
     await pause(delay);
     for (let probe = 0; mine === turn && probe < PROBES; probe++) {
-      const { device, device_member } = stateNow();
-      const isThere = await isPushing(device!.data.push_url_1080);
+      const { device, device_member } = shown();
+      const isThere = await isPushing(device.data.push_url_1080);
       if (mine !== turn) return;
       if (isThere) {
         patch({ showPlayer: true });
         return showQuality();
       }
-      if (probe % PATIENCE === 0) void askForStream(false, device_member!.uuid);
+      if (probe % PATIENCE === 0) void askForStream(false, device_member.uuid);
       await Promise.race([pause(PROBE_MS), new Promise<void>((resolve) => (probeNow = resolve))]);
     }
     if (mine !== turn) return;
@@ -135,14 +136,15 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
 
   const switchVideoLevel = singleFlight(
     async (_: Action, { context: { eventData: level } }: ActionPayload<unknown, QualityLevel>) => {
-      const { device, device_member, videoLevel: before } = stateNow();
+      const { device, device_member } = shown();
+      const { videoLevel: before } = stateNow();
       patch({
         videoLevel: level,
         videoLevelPop: false,
         messageContent: '切换中，请稍后',
         messageFlag: true,
       });
-      const { uuid, data } = device_member!;
+      const { uuid, data } = device_member;
       const reply = await askForStream(true, data.parent_device_member_uuid || uuid);
       if (reply.status === 'error') {
         patch({
@@ -151,7 +153,7 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
         });
         return showFor('state.messageFlag', 5000);
       }
-      context.setGlobalLocals(levelKey(device!.data.device_id), level);
+      context.setGlobalLocals(levelKey(device.data.device_id), level);
       commit('setState', {
         'state.device.data.current_stream': qualities[level].stream,
         'state.messageContent': '切换成功',
@@ -201,17 +203,16 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
   }
 
   const toggleMute = whileOnline(() => {
-    const { device_member, muted, showPlayer } = stateNow();
+    const { muted, showPlayer } = stateNow();
     if (!showPlayer) return;
-    context.setGlobalLocals(muteKey(device_member!.id), !muted);
+    context.setGlobalLocals(muteKey(shown().device_member.id), !muted);
     patch({ muted: !muted });
   });
 
   /** All who watch a feeder see the quality that was chosen last, on whichever phone. */
   function showQuality(): void {
-    const { device, showPlayer } = stateNow();
-    const level = levels.find((it) => qualities[it].stream === device!.data.current_stream);
-    if (showPlayer && level) patch({ videoLevel: level });
+    const level = levels.find((it) => qualities[it].stream === shown().device.data.current_stream);
+    if (stateNow().showPlayer && level) patch({ videoLevel: level });
   }
 
   /** What the user chose on the other live page, or at an earlier visit, holds here too. */
@@ -228,14 +229,14 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
   /** Covers the camera, or uncovers it. The feeder itself reports when it has done so. */
   const togglePrivacy = singleFlight(async () => {
     if (!(await mayCommand())) return;
-    const { device, device_member } = stateNow();
-    const lock = `${device!.id}-live-privateLock`;
+    const { device, device_member } = shown();
+    const lock = `${device.id}-live-privateLock`;
     if (Date.now() - Number(context.getGlobalLocals(lock) ?? 0) <= PRIVACY_LOCK_MS)
       return toast('设备准备中');
     context.setGlobalLocals(lock, Date.now());
     const reply = await request('mqtt.set_operate_device_camera', {
-      switchStatus: device!.data.privacy_state === 'on' ? 'off' : 'on',
-      device_member_uuid: device_member!.uuid,
+      switchStatus: device.data.privacy_state === 'on' ? 'off' : 'on',
+      device_member_uuid: device_member.uuid,
     });
     reportRefusal(reply);
   });

@@ -1,5 +1,6 @@
 import { type AppConfig, type Device, type DeviceMember, type LiveReport, type Video } from '#/records';
 import { type PageContext } from '#/runtime/context';
+import { shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Commit, type Patch } from '#/runtime/store';
 import { pageTimers, pause } from '#/runtime/timers';
@@ -105,6 +106,7 @@ export function liveTools(context: PageContext<State>) {
   const commit: Commit<State> = (...change) => context.store.commit(...change);
   const patch: Patch<State> = (values) => context.store.patch(values);
   const stateNow = () => context.store.state;
+  const shown = () => shownDevice(context.store.state);
 
   /** The settings from the server, loaded once. */
   async function ensureConfig() {
@@ -141,6 +143,7 @@ export function liveTools(context: PageContext<State>) {
     commit,
     patch,
     stateNow,
+    shown,
     ensureConfig,
     mayCommand,
   };

@@ -10,15 +10,15 @@ const dayStart = (at?: number) => `${chinaDay(at)}T00:00:00.000`;
 
 /** What the upright page tells once a day, or of today. */
 export function today(tools: LiveTools) {
-  const { commit, patch, context, stateNow, request } = tools;
+  const { commit, patch, context, stateNow, shown, request } = tools;
 
   /** Today's newest highlight, and how many the user has not seen yet. */
   async function loadTodayVideoCount(): Promise<void> {
-    const { device, device_member } = stateNow();
-    const reply = await request('video.get_today_video_count', { device_member_uuid: device_member!.uuid });
+    const { device, device_member } = shown();
+    const reply = await request('video.get_today_video_count', { device_member_uuid: device_member.uuid });
     if (reply.status === 'error') return;
     // The server names only those that are new to the user; the card goes on showing the last one.
-    const key = `newVideoData-${device!.id}-time-${dayStart()}`;
+    const key = `newVideoData-${device.id}-time-${dayStart()}`;
     const [newest] = reply.objects;
     if (newest) await context.setStorage(key, newest);
     patch({
@@ -29,14 +29,14 @@ export function today(tools: LiveTools) {
 
   /** The list of the device's videos begins with these while it loads. */
   async function loadTodayHighlights(): Promise<void> {
-    const { device, device_member } = stateNow();
-    const { created, data } = device_member!;
+    const { device, device_member } = shown();
+    const { created, data } = device_member;
     const from = data.auth !== '1' && created > dayStart() ? created : dayStart();
     const reply = await request('video.list', {
       limit: 15,
       offset: 0,
       filters: {
-        data__device_member_uuid: ownerMembership(device_member!),
+        data__device_member_uuid: ownerMembership(device_member),
         data__state__in: ['finish'],
         data__type: 'interest',
         data__start_time__range: [from, dayStart(Date.now() + DAY)],
@@ -44,7 +44,7 @@ export function today(tools: LiveTools) {
       order_by: [],
     });
     if (reply.status !== 'error') {
-      context.setGlobalLocals(`wondeful-video-list-${device!.uuid}`, reply.objects);
+      context.setGlobalLocals(`wondeful-video-list-${device.uuid}`, reply.objects);
     }
   }
 
@@ -53,18 +53,18 @@ export function today(tools: LiveTools) {
    * an offer is only taken back.
    */
   async function checkFirmwareVersion(isReturn: boolean): Promise<void> {
-    const { device, is_new_version } = stateNow();
-    if (!device!.data._isAlive || (isReturn && !is_new_version)) return;
-    const reply = await request('version.judge_version_tip', { device_uuid: device!.uuid });
+    const { device } = shown();
+    if (!device.data._isAlive || (isReturn && !stateNow().is_new_version)) return;
+    const reply = await request('version.judge_version_tip', { device_uuid: device.uuid });
     if (reply.status === 'error') return;
     const { main, mcu, firmware, keep_time, main_725, mcu_712 } = reply.object ?? {};
-    const isOffered = Boolean(main || mcu) && !device!.data._isUpdating;
+    const isOffered = Boolean(main || mcu) && !device.data._isUpdating;
     patch({ is_new_version: isOffered });
     if (!isOffered || isReturn) return;
 
-    const key = `firmware-version-${device!.id}-${dayStart()}`;
+    const key = `firmware-version-${device.id}-${dayStart()}`;
     const isAnnounced = (await context.getStorage(key)) === firmware;
-    const isOldDevice = device!.data.active_date < dayStart(Date.now() + (keep_time || -7) * DAY);
+    const isOldDevice = device.data.active_date < dayStart(Date.now() + (keep_time || -7) * DAY);
     if (isAnnounced && !(isOldDevice && (main_725 || mcu_712))) return;
     await context.setStorage(key, firmware);
     patch({ firmwareVersion: true });

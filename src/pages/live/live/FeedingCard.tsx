@@ -1,5 +1,6 @@
 import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { feedingPlanOf, isOn, isPausedToday } from '#/records';
+import { shownDevice } from '#/runtime/devicePage';
 
 import { countOf, nextFeeding, portionOf } from '../feedings';
 import { type Page } from './styles';
@@ -16,19 +17,20 @@ const UNKNOWN = '–';
 
 /** What the feeding mode has done today, and what it does next. */
 function modeFacts({ state, t }: Page): [label: string, value: string][] {
-  const { aggs, config, device, device_member, food_reports } = state;
-  const { feed_config } = device_member!.data;
+  const { aggs, config, food_reports } = state;
+  const { device, device_member } = shownDevice(state);
+  const { feed_config } = device_member.data;
   const count = (...types: Parameters<typeof countOf>[1][]) =>
     aggs ? countOf(food_reports, ...types) : UNKNOWN;
   const times = (number: number | string) => `${number}${t('次')}`;
   const grams = (weight = 0) => `${weight}${t('克')}`;
-  switch (device!.data.auto_feed_type) {
+  switch (device.data.auto_feed_type) {
     case 'timer': {
       const entries = feed_config.timerMode.data;
       const isPlanned = entries.some(({ isOpen, week }) => isOn(isOpen) && week.length);
       return [
         ['计划出粮', entries.length ? `${count('3')}/${entries.length}` : '-/-'],
-        ['下次', nextFeeding(feedingPlanOf(device!, device_member!), t) ?? (isPlanned ? t('已暂停') : '-')],
+        ['下次', nextFeeding(feedingPlanOf(device, device_member), t) ?? (isPlanned ? t('已暂停') : '-')],
       ];
     }
     case 'buffet':
@@ -47,7 +49,7 @@ function modeFacts({ state, t }: Page): [label: string, value: string][] {
 }
 
 function Facts({ page: { state, s, t }, facts }: { page: Page; facts: [label: string, value: string][] }) {
-  const { _isAlive, privacy_state } = state.device!.data;
+  const { _isAlive, privacy_state } = shownDevice(state).device.data;
   const isIdle = !_isAlive || privacy_state === 'on';
   return (
     <View style={s.factRow}>
@@ -64,8 +66,9 @@ function Facts({ page: { state, s, t }, facts }: { page: Page; facts: [label: st
 /** Today's feeding, and the key that feeds at once. */
 export function FeedingCard(page: Page) {
   const { state, s, t, bind } = page;
-  const { _isAlive, _eatWeight, auto_feed_type, plate_food_weight = 0 } = state.device!.data;
-  const isPaused = isPausedToday(state.device!);
+  const { device } = shownDevice(state);
+  const { _isAlive, _eatWeight, auto_feed_type, plate_food_weight = 0 } = device.data;
+  const isPaused = isPausedToday(device);
   const mode = modes[auto_feed_type];
   const idle = !_isAlive && s.idle;
   return (

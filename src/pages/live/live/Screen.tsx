@@ -5,6 +5,7 @@ import { Modal, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/e
 import { useSettled } from '#/kit/settled';
 import { isPausedToday } from '#/records';
 import { createPage } from '#/runtime/createPage';
+import { shownDevice } from '#/runtime/devicePage';
 
 import { alertKindOf, alertsOf, DESICCANT_ALERT } from '../alerts';
 import { Menus, Notices, Popups } from '../Overlays';
@@ -15,14 +16,14 @@ import { FeedingCard } from './FeedingCard';
 import { createStyles, type Page } from './styles';
 
 function Settings({ state, s, t, bind }: Page) {
-  const { device_member, is_new_version } = state;
+  const { device_member } = shownDevice(state);
   return (
     <BarButton
       icon="settings"
       accessibilityLabel={t('设备设置')}
       onClick={bind('LumappCloud6:onClickCuzBtn:func23:')}
     >
-      {(device_member!.data.dryer_days === 0 || is_new_version) && <View style={s.settingsDot} />}
+      {(device_member.data.dryer_days === 0 || state.is_new_version) && <View style={s.settingsDot} />}
     </BarButton>
   );
 }
@@ -66,13 +67,13 @@ function Private(page: Page) {
     <View style={s.private}>
       <PivoracImage src="privacy" style={s.privatePicture} />
       <PillButton text={t('开启摄像头')} width={100} height={30} onClick={bind('View167:onClick:func11:')} />
-      <Text style={s.privateOffline}>{state.device!.data._isAlive ? '' : offlineText(page)}</Text>
+      <Text style={s.privateOffline}>{shownDevice(state).device.data._isAlive ? '' : offlineText(page)}</Text>
     </View>
   );
 }
 
 function Controls({ state, s, t, bind }: Page) {
-  const idle = !state.device!.data._isAlive && s.idle;
+  const idle = !shownDevice(state).device.data._isAlive && s.idle;
   const content = (icon: string, name: string) => (
     <>
       <PivoracImage src={icon} style={[s.controlIcon, idle]} />
@@ -151,7 +152,7 @@ function Highlights({ state, s, t, bind }: Page) {
 }
 
 function PauseSheet({ state, s, t, bind }: Page) {
-  const isPaused = isPausedToday(state.device!);
+  const isPaused = isPausedToday(shownDevice(state).device);
   const onCancel = bind('View178:onClick:closePausePopup:');
   return (
     <BottomSheet visible={state.cat_food_pop} onCancel={onCancel}>
@@ -192,7 +193,7 @@ function FirmwareDialog({ state, s, t, bind }: Page) {
 
 function Device(page: Page) {
   const { state, s } = page;
-  const isPrivate = state.device!.data.privacy_state === 'on';
+  const isPrivate = shownDevice(state).device.data.privacy_state === 'on';
   const isSettled = useSettled(isPrivate, isPrivate);
   return (
     <View style={s.body} pointerEvents={isSettled ? 'auto' : 'none'}>

@@ -18,7 +18,7 @@ function uprightFrame() {
 /** Of both live pages: the upright one, and the one on its side, which has the picture alone. */
 export function workflowStoreOptionsFactory(context: PageContext<State>, isLying = false) {
   const controls = liveControls(context, isLying, isLying ? () => Dimensions.get('window') : uprightFrame);
-  const { openPage, toast, stateNow, patch } = controls.tools;
+  const { openPage, toast, stateNow, shown, patch } = controls.tools;
   const news = today(controls.tools);
 
   function onLoad() {
@@ -44,7 +44,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
     await handOver('device_setting', { device, device_member });
     openPage(slug, { uuid: device.uuid });
   };
-  const forMembers = () => stateNow().device_member!.data.auth === '3' && '暂无权限';
+  const forMembers = () => shown().device_member.data.auth === '3' && '暂无权限';
 
   const openFirmware = link('firmware_version', forMembers);
   const closeFirmwarePopup = () => patch({ firmwareVersion: false });
@@ -95,11 +95,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
 
       func8: link('feed_data', forMembers),
       func10: link('device_video_list'),
-      func14: link('mode_select', () => forMembers() || (!stateNow().device!.data._isAlive && '设备已离线')),
+      func14: link('mode_select', () => forMembers() || (!shown().device.data._isAlive && '设备已离线')),
       func23: link('device_setting', forMembers),
       func79: link(
         'dryer_status',
-        () => stateNow().device_member!.data.auth !== '1' && '共享用户不可设置干燥剂状态',
+        () => shown().device_member.data.auth !== '1' && '共享用户不可设置干燥剂状态',
       ),
     },
   };

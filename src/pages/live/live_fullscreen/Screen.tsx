@@ -3,6 +3,7 @@ import { pageKey } from '#/config/pages';
 import { PivoracImage, Text, View } from '#/kit/elements';
 import { type PageContext } from '#/runtime/context';
 import { createPage } from '#/runtime/createPage';
+import { shownDevice } from '#/runtime/devicePage';
 import { useLandscape } from '#/runtime/landscape';
 
 import { workflowStoreOptionsFactory } from '../live/actions';
@@ -40,7 +41,7 @@ function Head({ state, s, t, bind, context }: Page) {
 }
 
 function Controls({ state, s, t, bind }: Page) {
-  const idle = !state.device!.data._isAlive && s.idle;
+  const idle = !shownDevice(state).device.data._isAlive && s.idle;
   const isCovered = state.videoLevelPop || state.scalePop;
   const content = (icon: string, name: string) => (
     <>
