@@ -73,7 +73,6 @@ export const liveFunctions: Functions = {
     startRecording({ ...seeing(caller, deviceOfId(device_id)), installation: caller.installation }),
   ),
 
-  /** The server may have ended it before. */
   'tc_cloud_biz.stop_record_task': forMembers({ device_id: text }, ({ device_id }, caller) =>
     stopRecording({
       ...allow(caller, deviceOfId(device_id), 'control'),

@@ -91,12 +91,13 @@ test('a photo and a recording can be looked at afterwards', async () => {
   const task = { device_id: FEEDER, stream: data.push_url_1080 };
   expect(await owner.run('tc_cloud_biz.create_record_task', task)).toEqual({ status: 'success' });
   await new Promise((resolve) => setTimeout(resolve, 4000));
-  await owner.run('tc_cloud_biz.stop_record_task', task);
+  expect(await owner.run('tc_cloud_biz.stop_record_task', task)).toEqual({ status: 'success' });
   const { uploads } = await owner.run('video.get_user_camera_video');
   const recorded = (uploads as { data: { duration: number; poster: string } }[])[0]!.data;
   expect(recorded.duration).toBeGreaterThanOrEqual(2);
   expect(await statusOf(`${server.root}/cdn/${recorded.poster}`)).toBe(200);
-  expect(await owner.run('tc_cloud_biz.stop_record_task', task)).toEqual({ status: 'success' });
+  const { message } = await owner.run('tc_cloud_biz.stop_record_task', task);
+  expect(message).toBe('录制早已结束，已保存的部分可在录像下载页面查看');
 });
 
 test('what somebody says is heard beside the feeder, if they are watching it', async () => {

@@ -5,7 +5,6 @@ import { closeSync, openSync, rmSync, writeFileSync, writeSync } from 'node:fs';
 import sharp from 'sharp';
 
 import { keepFile, keepWritten, newFile } from '../../base/files';
-import { Refusal } from '../../base/registry';
 import { type Device, type DeviceMember, type Installation, store } from '../../records';
 import { keepRecording } from '../../videos';
 import { askForStream, isPushing, type Viewer, watch } from './live';
@@ -16,6 +15,8 @@ import { cluster, type Frame, head, index, ORIGIN, webpOf } from './webm';
 const LONGEST = 2700 * 1000;
 /** Milliseconds that the player can jump between. */
 const STEP = 1000;
+/** A recording whose last picture is older has ended before its phone asked. */
+const LATELY = 10_000;
 /** A thumbnail sheet has ten by ten tiles, of which the first 21 stand for twentieths of the recording. */
 const TILE = { width: 184, height: 138 };
 const TILES = 21;
@@ -90,18 +91,22 @@ interface Task {
   installation: Installation;
 }
 
+/** When its last picture came; undefined when there is no film. */
+type End = number | undefined;
 /**
  * How to end the recordings, by phone and membership. One that has ended by itself stays until its phone asks: then that
  * hears whether there is a film.
  */
-const recordings = new Map<string, () => Promise<void>>();
+const recordings = new Map<string, () => Promise<End>>();
 const keyOf = ({ membership, installation }: Task) => `${installation.uuid} ${membership.uuid}`;
 
-/** Ends the phone's recording; there may be none any more. */
-export async function stopRecording(task: Task): Promise<void> {
+/** Ends the phone's recording, and says when it isn't what the phone thinks. After a restart there is none any more. */
+export async function stopRecording(task: Task): Promise<{ message?: string }> {
   const finish = recordings.get(keyOf(task));
   recordings.delete(keyOf(task));
-  await finish?.();
+  const end = finish ? await finish() : 0;
+  if (end === undefined) return { message: '录像未能保存' };
+  return end < Date.now() - LATELY ? { message: '录制早已结束，已保存的部分可在录像下载页面查看' } : {};
 }
 
 /** Keeps what has been recorded until now, before the server ends. */
@@ -152,7 +157,7 @@ export async function startRecording(task: Task): Promise<void> {
   };
   const leave = watch(device, viewer);
 
-  async function complete(): Promise<void> {
+  async function complete(): Promise<End> {
     clearTimeout(limit);
     leave();
     try {
@@ -160,16 +165,17 @@ export async function startRecording(task: Task): Promise<void> {
       write();
       film.finish(end - pictures[0]!.at);
       await keep(film.place, task, pictures, end);
+      return end;
     } catch (error) {
       console.error('[recording]', error);
-      throw new Refusal('录像未能保存');
+      return undefined;
     } finally {
       film.close();
       rmSync(film.place, { force: true });
       pictures = [];
     }
   }
-  let completed: Promise<void> | undefined;
+  let completed: Promise<End> | undefined;
   const finish = () => (completed ??= complete());
   const finishByItself = () => void finish().catch(() => {});
   const limit = setTimeout(finishByItself, LONGEST);

@@ -7,13 +7,16 @@ import { type LiveTools } from './state';
 const RESULT_MS = 5000;
 /** Seconds after which a recording ends by itself, at the server too. */
 const LONGEST = 2700;
+/** So long a page waits for its recording to end; then it can be left all the same. */
+const LEAVE_MS = 3000;
 
 /**
  * Photos and recordings of the live picture. Both are made by feeder and server, not by the phone. The page on its side
  * closes as soon as its recording has ended; the upright one only at the next try.
  */
-export function captures(tools: LiveTools, isLying: boolean) {
-  const { patch, stateNow, shown, context, request, reportRefusal, singleFlight, withLoading } = tools;
+export function captures(tools: LiveTools) {
+  const { isLying, patch, stateNow, shown, context, request, reportRefusal, singleFlight, withLoading } =
+    tools;
   const { every, mayCommand, showFor, singleTap, toast } = tools;
 
   const takeSnapshot = singleTap(async () => {
@@ -50,6 +53,8 @@ export function captures(tools: LiveTools, isLying: boolean) {
   /** Keeps when the running recording of a feeder began: it outlives the app. Both live pages show the same one. */
   const recordingKey = () => `device-${stateNow().device?.data.device_id}-recording`;
   let startedAt: number | undefined;
+  /** Begun on this page, not on the one below it. */
+  let isOwn = false;
   let stopCounting = () => {};
 
   const seconds = () => (startedAt ? Math.round((Date.now() - startedAt) / 1000) : 0);
@@ -73,9 +78,15 @@ export function captures(tools: LiveTools, isLying: boolean) {
       patch({ recordSeconds: seconds() });
       if (seconds() <= LONGEST) return;
       stopCounting();
-      // Whatever comes of asking, the server has ended it by now.
-      void toggleRecording().then(() => noteRecording(undefined));
+      void endRecording();
     });
+  }
+
+  /** The server has ended it by itself, whatever comes of asking for the film. */
+  async function endRecording(): Promise<void> {
+    if (!stateNow().recording) return;
+    await toggleRecording();
+    await noteRecording(undefined);
   }
 
   /** The stream that is recorded. */
@@ -85,18 +96,28 @@ export function captures(tools: LiveTools, isLying: boolean) {
   };
 
   async function startRecording(): Promise<void> {
-    if (!(await mayCommand())) return;
+    // What can be recorded of the demo device, the server decides.
+    if (!(await mayCommand({ worksInDemo: true }))) return;
     vibrate();
-    if (reportRefusal(await request('tc_cloud_biz.create_record_task', recorded()))) return;
+    const reply = await request('tc_cloud_biz.create_record_task', recorded());
+    // It may have begun all the same, and would go on unseen.
+    if (reply.status === 'error' && reply.error) void askToStop(Date.now());
+    if (reportRefusal(reply)) return;
+    isOwn = true;
     await noteRecording(Date.now());
   }
 
+  const askToStop = (start = startedAt) =>
+    request('tc_cloud_biz.stop_record_task', { start: chinaTime(start), ...recorded() });
+
   async function stopRecording(): Promise<void> {
     vibrate();
-    const start = chinaTime(startedAt);
-    if (reportRefusal(await request('tc_cloud_biz.stop_record_task', { start, ...recorded() }))) return;
+    const reply = await askToStop();
+    if (reportRefusal(reply)) return;
     await noteRecording(undefined);
-    if (isLying) toast('视频生成中，请稍后在录像列表查看', 5000);
+    // It may have ended before, or without a film.
+    if (reply.message) toast(reply.message, 5000);
+    else if (isLying) toast('视频生成中，请稍后在录像列表查看', 5000);
     else toast('录制结束，稍后可在录像下载页面查看视频', 2000);
   }
 
@@ -105,12 +126,22 @@ export function captures(tools: LiveTools, isLying: boolean) {
   /** A recording ends before its page closes. Where it can't be ended, the second try to leave succeeds. */
   function guardLeaving(): void {
     let warned = 0;
+    let heldUntil = 0;
     context._navigation?.addListener('beforeRemove', (event) => {
       // Nothing can be ended at a feeder that is not there, or no longer theirs.
-      if (!startedAt || warned === startedAt || !stateNow().device) return;
+      if (!startedAt || !stateNow().device || (isLying && !isOwn)) return;
+      if (warned === startedAt) {
+        // The second half of a double tap: the page below would take the recording for a running one.
+        if (Date.now() < heldUntil) event.preventDefault();
+        return;
+      }
       warned = startedAt;
+      heldUntil = Date.now() + LEAVE_MS;
       event.preventDefault();
-      void toggleRecording().then(() => isLying && context.navigateBack());
+      void toggleRecording().then(() => {
+        heldUntil = 0;
+        if (isLying) context.navigateBack();
+      });
     });
   }
 
@@ -119,7 +150,7 @@ export function captures(tools: LiveTools, isLying: boolean) {
     savePhoto,
     togglePreview,
     tapRecord: singleTap(toggleRecording),
-    toggleRecording,
+    endRecording,
     showRecording,
     /** Whoever no longer shares the feeder films it no longer. */
     forgetRecording: () => noteRecording(undefined),

@@ -24,10 +24,12 @@ export function liveControls(
   isLying: boolean,
   frameSize: () => { width: number; height: number },
 ) {
-  const tools = liveTools(context);
-  const { alert, commit, patch, stateNow, checkNetStatus, ensureConfig, reportRefusal, showFor } = tools;
-  const picture = livePicture(tools, frameSize);
-  const capture = captures(tools, isLying);
+  const tools = liveTools(context, isLying);
+  const { alert, commit, patch, stateNow, checkNetStatus, ensureConfig, reportRefusal, request, showFor } =
+    tools;
+  const capture = captures(tools);
+  // What the feeder doesn't send isn't recorded either.
+  const picture = livePicture(tools, frameSize, () => void capture.endRecording());
   const voice = intercom(tools);
   const feed = feeding(tools);
 
@@ -41,8 +43,8 @@ export function liveControls(
   function followDevice(): void {
     picture.follow();
     // What can't be seen any more isn't recorded either.
-    const { device, recording } = stateNow();
-    if (recording && device && !canSee(device)) void capture.toggleRecording();
+    const { device } = stateNow();
+    if (device && !canSee(device)) void capture.endRecording();
   }
 
   /** Ends all that must not go on unseen. */

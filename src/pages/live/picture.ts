@@ -18,11 +18,19 @@ const PATIENCE = 15;
 const FALSE_STARTS = 3;
 const PRIVACY_LOCK_MS = 3000;
 
-/** The live picture, and what the user does to it. `frameSize` is that of the box in which it moves. */
-export function livePicture(tools: LiveTools, frameSize: () => { width: number; height: number }) {
+/**
+ * The live picture, and what the user does to it. `frameSize` is that of the box in which it moves; `onMissing` hears that
+ * the feeder sends none.
+ */
+export function livePicture(
+  tools: LiveTools,
+  frameSize: () => { width: number; height: number },
+  onMissing: () => void,
+) {
   const {
     context,
     commit,
+    isLying,
     patch,
     stateNow,
     shown,
@@ -60,6 +68,7 @@ export function livePicture(tools: LiveTools, frameSize: () => { width: number; 
       pause(ANSWER_MS).then(() => null),
     ]);
     if (answer) void reportProbe(answer);
+    if (answer?.status === 404) onMissing();
     return Boolean(answer?.ok);
   }
 

@@ -100,8 +100,8 @@ export const onCreateState = (): State => ({
 
 const DOUBLE_TAP_MS = 600;
 
-/** What all parts of the live controls stand on. */
-export function liveTools(context: PageContext<State>) {
+/** What all parts of the live controls stand on. `isLying` is the page on its side. */
+export function liveTools(context: PageContext<State>, isLying: boolean) {
   const actions = pageActions(context);
   const commit: Commit<State> = (...change) => context.store.commit(...change);
   const patch: Patch<State> = (values) => context.store.patch(values);
@@ -140,6 +140,7 @@ export function liveTools(context: PageContext<State>) {
     ...pageTimers(context),
     singleTap,
     context,
+    isLying,
     commit,
     patch,
     stateNow,

@@ -25,6 +25,7 @@ export interface LiveFunctions {
   /** "on" covers the camera. */
   'mqtt.set_operate_device_camera': Call<{ switchStatus: 'on' | 'off'; device_member_uuid: string }>;
   'tc_cloud_biz.create_record_task': Call<Recorded>;
+  /** A `message` tells that it ended before, or without a film. */
   'tc_cloud_biz.stop_record_task': Call<Recorded & { start: string }>;
   /** Tells the maker how the picture arrives. */
   'device_conn.get_stream_log': Call<{
