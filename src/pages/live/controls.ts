@@ -54,15 +54,32 @@ export function liveControls(
     capture.stopCounting();
   }
 
+  /** Whether the list of the user's devices lacks this one, too: a single refusal may pass. */
+  async function isGone(uuid: string): Promise<boolean> {
+    const list = await request('device_member.main_list', {
+      page: '1',
+      limit: 100,
+      offset: 0,
+      get_alive: true,
+    });
+    return list.status !== 'error' && !list.deviceMemberItems.some(({ data }) => data.device_uuid === uuid);
+  }
+
   let loads = 0;
-  /** Answers whether the device is there. That the server can't be reached is told only where the user waits for it. */
-  async function loadDeviceMember(isAwaited = false): Promise<boolean> {
+  /**
+   * Answers whether the device is there. A refusal is told where the user waits for the reply, or has lost the device:
+   * whoever no longer shares it would wait for its picture in vain.
+   */
+  async function loadDeviceMember({ isAwaited = false, isRemoved = false } = {}): Promise<boolean> {
     const load = ++loads;
+    const isOutdated = () => load !== loads || !context.isAlive;
     const reply = await askLiveReport(context);
-    if (load !== loads || !context.isAlive) return Boolean(stateNow().device);
+    if (isOutdated()) return Boolean(stateNow().device);
     if (reply.status === 'error' || !reply.device || !reply.device_member) {
-      // Whoever no longer shares the feeder would wait for its picture in vain.
-      const isLost = reply.status !== 'error' || !reply.error;
+      const isAnswered = reply.status !== 'error' || !reply.error;
+      const { device } = stateNow();
+      const isLost = isAnswered && device && (isRemoved || (await isGone(device.uuid)));
+      if (isOutdated()) return Boolean(stateNow().device);
       if ((isAwaited || (isLost && context.isInFront())) && !reportRefusal(reply)) {
         void alert('提示', '设备加载异常，请推出重新进入页面');
       }
@@ -71,7 +88,7 @@ export function liveControls(
         void capture.forgetRecording();
         patch({ device: undefined, device_member: null });
       }
-      return false;
+      return Boolean(stateNow().device);
     }
     const { device, device_member, food_reports, aggs } = reply;
     patch({
@@ -102,7 +119,9 @@ export function liveControls(
     if (fallen) feed.hearReport(fallen.hasFallen);
     if (fallen && aggs) commit('setState', { 'state.aggs.foodWeight': aggs.foodWeight + fallen.weight });
 
-    if (event.type === 'deviceEatUpdate' || event.type === 'deviceMemberUpdate') void loadDeviceMember();
+    const isRemoved = event.action === 'delete' && event.device_id === device_id;
+    if (event.type === 'deviceEatUpdate' || event.type === 'deviceMemberUpdate')
+      void loadDeviceMember({ isRemoved });
     else followDevice();
   }
   const listen = deviceEvents(context, hear);
@@ -131,7 +150,8 @@ export function liveControls(
     };
     prepare();
     const isThere =
-      (await checkNetStatus()) && (await Promise.all([loadDeviceMember(true), ensureConfig()]))[0];
+      (await checkNetStatus()) &&
+      (await Promise.all([loadDeviceMember({ isAwaited: true }), ensureConfig()]))[0];
     if (!isThere) {
       if (!stateNow().device) patch({ device: undefined });
       return false;
@@ -145,7 +165,7 @@ export function liveControls(
   /** Another try for the picture, which may be missing because the feeder is no longer the user's to see. */
   async function retry(): Promise<void> {
     picture.retry();
-    await loadDeviceMember(true);
+    await loadDeviceMember({ isAwaited: true });
   }
 
   return { ...picture, ...capture, ...voice, ...feed, tools, load, show, quiet, retry };
