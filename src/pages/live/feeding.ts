@@ -30,7 +30,7 @@ export function bowlReport(event: DeviceEvent, deviceId: string): Partial<Device
 
 /** What the feeder is told to do for the pet. */
 export function feeding(tools: LiveTools) {
-  const { commit, patch, shown, request, reportRefusal, singleFlight, withLoading } = tools;
+  const { commit, patch, stateNow, shown, request, reportRefusal, singleFlight, withLoading } = tools;
   const { ensureConfig, mayCommand, singleTap, toast } = tools;
 
   let hearReport: ((hasFallen: boolean) => void) | undefined;
@@ -77,22 +77,22 @@ export function feeding(tools: LiveTools) {
 
   const closePausePopup = () => patch({ cat_food_pop: false });
   async function openPausePopup(): Promise<void> {
-    if (await mayCommand({ worksInDemo: true })) patch({ cat_food_pop: true });
+    if (!(await mayCommand({ worksInDemo: true }))) return;
+    patch({ cat_food_pop: true, resumesPlan: isPausedToday(shown().device) });
   }
 
   /** The feeder rests for today, or goes on. */
   const pauseTodayPlan = singleFlight(async () => {
     closePausePopup();
     if (!(await mayCommand({ worksInDemo: true }))) return;
-    const { device } = shown();
-    const isPaused = isPausedToday(device);
+    const { resumesPlan } = stateNow();
     const reply = await request('device.switch_catfood_mode', {
-      mode: isPaused ? 2 : 1,
-      device_uuid: device.uuid,
+      mode: resumesPlan ? 2 : 1,
+      device_uuid: shown().device.uuid,
     });
     if (reportRefusal(reply)) return;
     commit('setState', {
-      'state.device.data.feed_type': isPaused ? device.data.auto_feed_type : 'cat_food',
+      'state.device.data.feed_type': resumesPlan ? shown().device.data.auto_feed_type : 'cat_food',
     });
     toast('操作成功');
   });

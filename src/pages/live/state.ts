@@ -48,6 +48,8 @@ export interface State {
   /** Why the feeder did not do what it was told. */
   error: string;
   cat_food_pop: boolean;
+  /** What the pause sheet offers, as things stood when it opened: somebody else may pause the plan meanwhile. */
+  resumesPlan: boolean;
   is_new_version: boolean;
   firmwareVersion: boolean;
   videoCount: number;
@@ -91,6 +93,7 @@ export const onCreateState = (): State => ({
   sending: false,
   error: '',
   cat_food_pop: false,
+  resumesPlan: false,
   is_new_version: false,
   firmwareVersion: false,
   videoCount: 0,

@@ -3,7 +3,6 @@ import { DeviceView } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { Modal, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
 import { useSettled } from '#/kit/settled';
-import { isPausedToday } from '#/records';
 import { createPage } from '#/runtime/createPage';
 import { shownDevice } from '#/runtime/devicePage';
 
@@ -152,15 +151,15 @@ function Highlights({ state, s, t, bind }: Page) {
 }
 
 function PauseSheet({ state, s, t, bind }: Page) {
-  const isPaused = isPausedToday(shownDevice(state).device);
+  const { resumesPlan } = state;
   const onCancel = bind('View178:onClick:closePausePopup:');
   return (
     <BottomSheet visible={state.cat_food_pop} onCancel={onCancel}>
       <View style={s.sheetRow}>
-        <Text style={s.sheetTitle}>{t(isPaused ? '你要恢复出粮计划吗？' : '你要暂停出粮计划吗？')}</Text>
+        <Text style={s.sheetTitle}>{t(resumesPlan ? '你要恢复出粮计划吗？' : '你要暂停出粮计划吗？')}</Text>
       </View>
       <View style={[s.sheetRow, s.sheetOption]} onClick={bind('View179:onClick:func63:')}>
-        <Text style={s.sheetText}>{t(isPaused ? '恢复当日出粮计划' : '暂停当日出粮计划')}</Text>
+        <Text style={s.sheetText}>{t(resumesPlan ? '恢复当日出粮计划' : '暂停当日出粮计划')}</Text>
       </View>
       <View style={[s.sheetRow, s.sheetOption]} onClick={onCancel}>
         <Text style={s.sheetText}>{t('取消')}</Text>
