@@ -28,10 +28,9 @@ export const audio: AudioApi = {
   },
 
   microphone: {
-    async status() {
-      const { status, canAskAgain } = await AudioModule.getRecordingPermissionsAsync();
-      return status === 'denied' && canAskAgain ? 'undetermined' : status;
-    },
+    // The library takes for denied what Android allowed "only this time". Where that no longer asks, it refuses at once.
+    status: async () =>
+      (await AudioModule.getRecordingPermissionsAsync()).granted ? 'granted' : 'undetermined',
     request: async () => (await AudioModule.requestRecordingPermissionsAsync()).status,
   },
 

@@ -77,6 +77,9 @@ export function endPress(event: unknown = press?.event, owner = press?.owner): v
   press.owner?.onPressOut?.(event);
 }
 
+/** Whether a long press goes on: what is held is not dragged. */
+export const isHeld = () => Boolean(press?.isDown && press.isSpent);
+
 /** A drag has taken the finger over: the press ends without a click. */
 export function cancelPress(): void {
   if (!press) return;

@@ -2,7 +2,7 @@
  * Lets scroll views follow the mouse as they follow a finger: the first clear direction of a drag chooses the innermost
  * view that can move that way, it glides on when let go, and no click follows.
  */
-import { cancelPress } from './domPress';
+import { cancelPress, isHeld } from './domPress';
 
 export type Axis = 'x' | 'y';
 
@@ -97,6 +97,7 @@ function beginDrag(event: PointerEvent): void {
   const x = event.clientX - start!.clientX;
   const y = event.clientY - start!.clientY;
   if (Math.hypot(x, y) < DRAG) return;
+  if (isHeld()) return endDrag();
   const axis = Math.abs(x) > Math.abs(y) ? 'x' : 'y';
   const found = findScroller(start!.target as Element, axis, axis === 'x' ? -x : -y);
   if (!found) return endDrag();

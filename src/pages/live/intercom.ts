@@ -24,8 +24,6 @@ const REFUSED = '请在系统设置允许 App 使用录音权限';
 export function intercom(tools: LiveTools) {
   const { patch, context, stateNow, shown, ensureConfig, mayCommand, toast } = tools;
 
-  /** Asked again after every wait: a talk whose button has been let go meanwhile must not begin. */
-  let isHeld = false;
   let stopCapture: (() => void) | undefined;
   let relay: WebSocket | undefined;
   let broker: Broker | undefined;
@@ -116,11 +114,17 @@ export function intercom(tools: LiveTools) {
     return false;
   }
 
+  async function explainTalk(): Promise<void> {
+    if (await mayCommand()) toast('请按住说话');
+  }
+
   async function startTalk(): Promise<void> {
-    isHeld = true;
+    patch({ isTalkHeld: true });
+    // Asked again after every wait: a talk whose button has been let go meanwhile must not begin.
+    const isHeld = () => stateNow().isTalkHeld;
     if (!(await mayCommand()) || !(await mayListen())) return;
     const config = await ensureConfig();
-    if (!isHeld || !config) return;
+    if (!isHeld() || !config) return;
 
     const usesRelay = config.audio_channel === 'tcp';
     if (usesRelay) openRelay();
@@ -139,19 +143,18 @@ export function intercom(tools: LiveTools) {
       hush();
       return toast(REFUSED);
     }
-    if (!isHeld) return hush();
+    if (!isHeld()) return hush();
     vibrate();
     patch({ speekRecording: true });
   }
 
   /** Turns the microphone off. */
   function hush(): void {
-    isHeld = false;
     stopCapture?.();
     stopCapture = undefined;
     clearTimeout(endOfTalk);
     endOfTalk = setTimeout(finishAtRelay, END_OF_TALK_MS);
-    if (stateNow().speekRecording) patch({ speekRecording: false });
+    if (stateNow().isTalkHeld) patch({ isTalkHeld: false, speekRecording: false });
   }
 
   function stopTalk(): void {
@@ -170,5 +173,5 @@ export function intercom(tools: LiveTools) {
     broker = undefined;
   }
 
-  return { openRelay, startTalk, stopTalk, close };
+  return { openRelay, explainTalk, startTalk, stopTalk, close };
 }

@@ -40,7 +40,9 @@ export interface State {
   recording: boolean;
   recordSeconds: number;
 
-  /** The talk button is held, and the microphone is on. */
+  /** The talk button is held: nothing may scroll away under the finger. */
+  isTalkHeld: boolean;
+  /** And the microphone is on. */
   speekRecording: boolean;
   /** The feeder is saying what the user says: until that ends, its own sound stays off. */
   sending: boolean;
@@ -89,6 +91,7 @@ export const onCreateState = (): State => ({
   previewPop: false,
   recording: false,
   recordSeconds: 0,
+  isTalkHeld: false,
   speekRecording: false,
   sending: false,
   error: '',

@@ -96,7 +96,8 @@ function Controls({ state, s, t, bind }: Page) {
         {content('sound-bag', '塑料音效')}
       </View>
       <View
-        style={s.control}
+        style={[s.control, s.talk]}
+        onClick={bind('View15:onClick:explainTalk:')}
         onLongPress={bind('View15:onLongPress:func35:')}
         onPressOut={bind('View15:onPressOut:func36:')}
       >
@@ -206,8 +207,8 @@ function Device(page: Page) {
           <Menus {...page} />
         </View>
       )}
-      <ScrollView contentStyle={s.content}>
-        {!isPrivate && <Controls {...page} />}
+      <ScrollView contentStyle={s.content} scrollY={!state.isTalkHeld}>
+        {privacy_state === 'off' && <Controls {...page} />}
         {alertsOf(state).map((message) => (
           <AlertRow key={message} page={page} message={message} />
         ))}

@@ -77,6 +77,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
       func48: controls.savePhoto,
       func50: controls.tapRecord,
       func3: controls.playSoundEffect,
+      explainTalk: controls.explainTalk,
       func35: controls.startTalk,
       func36: controls.stopTalk,
 

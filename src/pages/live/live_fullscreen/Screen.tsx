@@ -73,6 +73,7 @@ function Controls({ state, s, t, bind }: Page) {
         </View>
         <View
           style={s.control}
+          onClick={bind('View14:onClick:explainTalk:')}
           onLongPress={bind('View14:onLongPress:func35:')}
           onPressOut={bind('View14:onPressOut:func36:')}
         >
