@@ -1,3 +1,5 @@
+import { chinaDay } from '#/records';
+
 import { type PageContext } from './context';
 
 type FlagOf<S> = {
@@ -35,4 +37,16 @@ export function pageTimers<S>(context: PageContext<S>) {
       return () => clearInterval(timer);
     },
   };
+}
+
+const DAY_CHECK_MS = 5000;
+
+/** Calls `begin` whenever a China day has begun: what the page shows of today is then yesterday's. */
+export function onNewDay<S>(context: PageContext<S>, begin: () => unknown): void {
+  let today = chinaDay();
+  pageTimers(context).every(DAY_CHECK_MS, () => {
+    if (chinaDay() === today) return;
+    today = chinaDay();
+    void begin();
+  });
 }

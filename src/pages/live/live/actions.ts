@@ -5,6 +5,7 @@ import { createPmFunc } from '#/kit/resize';
 import { type PageContext } from '#/runtime/context';
 import { handOver } from '#/runtime/devices';
 import { type ShowPayload } from '#/runtime/pageActions';
+import { onNewDay } from '#/runtime/timers';
 
 import { liveControls } from '../controls';
 import { onCreateState, type State } from '../state';
@@ -23,16 +24,22 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
 
   function onLoad() {
     controls.load();
+    onNewDay(context, beginDay);
     return news.loadAlertDismissals();
+  }
+
+  const loadHighlights = () => Promise.all([news.loadTodayVideoCount(), news.loadTodayHighlights()]);
+
+  function beginDay() {
+    if (!stateNow().device) return;
+    void controls.loadDeviceMember();
+    void news.loadAlertDismissals();
+    if (!isLying) void loadHighlights();
   }
 
   async function onShow(_: unknown, { onShowType }: ShowPayload) {
     if (!(await controls.show()) || isLying) return;
-    await Promise.all([
-      news.checkFirmwareVersion(onShowType !== 'init'),
-      news.loadTodayVideoCount(),
-      news.loadTodayHighlights(),
-    ]);
+    await Promise.all([news.checkFirmwareVersion(onShowType !== 'init'), loadHighlights()]);
   }
 
   /** Opens another page of the device; one that changes something only for those who may. */
