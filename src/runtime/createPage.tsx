@@ -221,7 +221,8 @@ export function createPage<
         void context.store.dispatch(name, payload);
         context._sendAnalyticsEvent(pageKey, name, { ...payload, route });
       };
-      const isCurrent = () => getCurrentPageRoute().pageGroupSlug === pageKey;
+      // One page may lie over another of its kind.
+      const isCurrent = () => getCurrentPageRoute().pageGroupSlug === pageKey && context.isInFront();
 
       if (route.key) starting.delete(route.key);
       context.isAlive = true;
