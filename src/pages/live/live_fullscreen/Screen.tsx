@@ -16,8 +16,14 @@ function Head({ state, s, t, bind, context }: Page) {
   const { device, muted, scale, videoLevel } = state;
   return (
     <View style={s.head} pointerEvents="box-none">
-      <View accessibilityLabel={t('返回')} onClick={() => context.navigateBack()}>
-        <PivoracImage src="back" color="#FFFFFF" style={s.backIcon} />
+      <View style={s.disc} accessibilityLabel={t('返回')} onClick={() => context.navigateBack()}>
+        <PivoracImage src="back" color="#FFFFFF" style={s.discIcon} />
+      </View>
+      <View style={s.clock} pointerEvents="none" />
+      <View style={s.name} pointerEvents="none">
+        <Text numberOfLines={1} style={s.nameText}>
+          {device?.data.name}
+        </Text>
       </View>
       <Text numberOfLines={1} style={s.name}>
         {device?.data.name}
@@ -31,8 +37,12 @@ function Head({ state, s, t, bind, context }: Page) {
           <View style={s.label} accessibilityLabel={t('缩放')} onClick={bind('View53:onClick:func43:')}>
             <Text style={s.labelText}>{`x${Math.floor(scale)}`}</Text>
           </View>
-          <View accessibilityLabel={t(muted ? '打开声音' : '静音')} onClick={bind('View55:onClick:func12:')}>
-            <PivoracImage src={muted ? 'sound-off' : 'sound-on'} style={s.sound} />
+          <View
+            style={s.disc}
+            accessibilityLabel={t(muted ? '打开声音' : '静音')}
+            onClick={bind('View55:onClick:func12:')}
+          >
+            <PivoracImage src={muted ? 'sound-off' : 'sound-on'} color="#FFFFFF" style={s.discIcon} />
           </View>
         </>
       )}

@@ -21,19 +21,18 @@ export const createStyles = (pm: Pm) => ({
       alignItems: 'center',
       gap: pm(14),
     },
-    backIcon: { width: pm(30), height: pm(30) },
-    /** Between the clock in the camera's picture and the buttons. */
-    name: {
-      position: 'absolute',
-      left: pm(268),
-      right: pm(268),
+    disc: { padding: pm(5), borderRadius: pm(16), backgroundColor: '#00000066' },
+    discIcon: { width: pm(22), height: pm(22) },
+    /** That of the camera's picture. In a browser's upright window it is elsewhere, and the name takes the room. */
+    clock: { width: pm(160), flexShrink: 1000 },
+    name: { flexGrow: 1, flexShrink: 1 },
+    nameText: {
       textAlign: 'center',
       color: '#FFFFFF',
       fontSize: pm(15),
       fontWeight: 'bold',
       ...textShadow,
     },
-    space: { flex: 1 },
     label: {
       height: pm(24),
       paddingHorizontal: pm(9),
@@ -44,7 +43,6 @@ export const createStyles = (pm: Pm) => ({
       backgroundColor: '#00000066',
     },
     labelText: { color: '#FFFFFF', fontSize: pm(12) },
-    sound: { width: pm(26), height: pm(26) },
     column: { position: 'absolute', bottom: pm(12), gap: pm(10), alignItems: 'center' },
     left: { left: pm(24) },
     right: { right: pm(24) },
