@@ -77,10 +77,12 @@ interface LivePictureProps {
   pictureStyle: StyleProp<ViewStyle>;
   /** An older picture, to be seen until this one moves. */
   poster?: string;
+  /** Two fingers enlarge it. */
+  canPinch?: boolean;
 }
 
 /** What the camera sees, to be enlarged and moved in its frame. */
-export function LivePicture({ page, pictureStyle, poster }: LivePictureProps) {
+export function LivePicture({ page, pictureStyle, poster, canPinch }: LivePictureProps) {
   const { state, s, bind } = page;
   const { scale, showPlayer, translateX, translateY } = state;
   const { device_type, _isAlive } = shownDevice(state).device.data;
@@ -91,7 +93,7 @@ export function LivePicture({ page, pictureStyle, poster }: LivePictureProps) {
         <PinchPanArea
           style={s.fill}
           onPanEvent={bind('LumappCloud9:onPanEvent:func45:')}
-          onPinchEvent={bind('LumappCloud1:onPinchEvent:func29:')}
+          onPinchEvent={canPinch ? bind('LumappCloud1:onPinchEvent:func29:') : undefined}
         >
           <View style={[s.fill, { transform: [{ scale }, { translateX }, { translateY }] }]}>
             <View style={pictureStyle}>

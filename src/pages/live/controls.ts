@@ -168,5 +168,5 @@ export function liveControls(
     await loadDeviceMember({ isAwaited: true });
   }
 
-  return { ...picture, ...capture, ...voice, ...feed, tools, load, show, quiet, retry };
+  return { ...picture, ...capture, ...voice, ...feed, tools, load, loadDeviceMember, show, quiet, retry };
 }

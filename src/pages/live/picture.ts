@@ -149,7 +149,8 @@ export function livePicture(
       const { videoLevel: before } = stateNow();
       patch({
         videoLevel: level,
-        videoLevelPop: false,
+        // In full screen it stays open, and marks the new one.
+        videoLevelPop: isLying,
         messageContent: '切换中，请稍后',
         messageFlag: true,
       });
@@ -255,7 +256,7 @@ export function livePicture(
     follow,
     retry,
     /** The feeder has told that it pushes. */
-    onPush: () => probeNow(),
+    onPush: () => (stateNow().playStatus === 'stop' ? retry() : probeNow()),
     onPlaying,
     onStopped,
     onUnplayable,

@@ -193,13 +193,13 @@ function FirmwareDialog({ state, s, t, bind }: Page) {
 
 function Device(page: Page) {
   const { state, s } = page;
-  const isPrivate = shownDevice(state).device.data.privacy_state === 'on';
+  const { privacy_state } = shownDevice(state).device.data;
+  const isPrivate = privacy_state === 'on';
   const isSettled = useSettled(isPrivate, isPrivate);
   return (
     <View style={s.body} pointerEvents={isSettled ? 'auto' : 'none'}>
-      {isPrivate ? (
-        <Private {...page} />
-      ) : (
+      {isPrivate && <Private {...page} />}
+      {privacy_state === 'off' && (
         <View style={[s.frame, s.picture]}>
           <LivePicture page={page} pictureStyle={s.player} />
           <Tools {...page} />

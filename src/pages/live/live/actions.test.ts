@@ -32,14 +32,19 @@ async function open({
   auth = '1',
   more = {},
   refusals = {},
+  stopped = {},
   channel = 'tcp',
+  streamStatus = 200,
   onCall,
 }: {
   auth?: string;
   more?: Partial<DeviceData>;
   refusals?: Record<string, string>;
+  /** What the server says of a recording that was ended. */
+  stopped?: { message?: string };
   channel?: 'tcp' | 'mqtt';
-  /** What happens before the server answers. */
+  streamStatus?: number;
+  /** What happens before the server answers; when it throws, the answer gets lost. */
   onCall?: (name: string) => void;
 } = {}) {
   const called: string[] = [];
@@ -66,7 +71,9 @@ async function open({
       },
       food_reports: [],
       aggs: [],
+      deviceMemberItems: [{ data: { device_uuid: DEVICE } }],
     },
+    'tc_cloud_biz.stop_record_task': stopped,
     'config.get': {
       object: { data: { one_key_gram: 10, audio_channel: channel, sample_rate: 16_000, channels: 1 } },
     },
@@ -77,7 +84,6 @@ async function open({
     'device.switch_catfood_mode',
     'mqtt.send_app_feed',
     'tc_cloud_biz.create_record_task',
-    'tc_cloud_biz.stop_record_task',
   ];
   fakeServer({
     ...cloudFunctions(
@@ -94,7 +100,7 @@ async function open({
         ]),
       ),
     ),
-    '/live': () => ({ body: '' }),
+    '/live': () => ({ status: streamStatus, body: '' }),
   });
   const page = fakePage(workflowStoreOptionsFactory, { uuid: DEVICE });
   let push!: (message: { data: { result: DeviceEvent } }) => void;
@@ -180,6 +186,34 @@ it('has fed the last of the store, and then nothing more', async () => {
   expect(messages).toEqual(['出粮成功', '出粮失败，余粮不足']);
 });
 
+it.each([
+  ['has told that food fell', true, ['出粮成功'], ''],
+  ['says nothing either', false, [], '网络异常，可能已经出粮，请先看看碗里'],
+])('feeds one portion where the answer got lost and the feeder %s', async (_, tells, said, error) => {
+  const { run, report, state, messages, called } = await open({
+    onCall(name) {
+      if (name !== 'mqtt.send_app_feed') return;
+      if (tells) report({ action: 'outFoodReport', code: 1 });
+      throw new Error('lost');
+    },
+  });
+  jest.useFakeTimers();
+  void run('func7');
+  await jest.advanceTimersByTimeAsync(5000);
+  void run('func7');
+  await jest.advanceTimersByTimeAsync(1100);
+  expect([messages, state.error]).toEqual([said, error]);
+  expect(called.filter((name) => name === 'mqtt.send_app_feed')).toHaveLength(1);
+});
+
+it('pauses the plan as its sheet said, also when somebody else has just done so', async () => {
+  const { context, run, state } = await open();
+  await run('func24');
+  context.store.commit('setState', { 'state.device.data.feed_type': 'cat_food' });
+  await run('func63');
+  expect(state.device!.data.feed_type).toBe('cat_food');
+});
+
 it('lets the demo device rest for today, too', async () => {
   const { run, state, messages } = await open({ more: { device_type: 'virtual' } });
   await run('func24');
@@ -213,6 +247,48 @@ it('tells who no longer shares the feeder, and looks for no picture any more', a
   event({ type: 'deviceMemberUpdate', action: 'delete', device_id: 'K1' });
   await waitFor(() => expect(state.device).toBeUndefined());
   expect([state.showPlayer, messages]).toEqual([false, ['暂无权限']]);
+});
+
+it('keeps what it shows over a refusal that passes', async () => {
+  let loads = 0;
+  const refusals: Record<string, string> = {};
+  const { event, state, messages, called } = await open({
+    refusals,
+    onCall(name) {
+      if (name !== 'device_member.main_list') return;
+      loads += 1;
+      if (loads === 2) refusals[name] = '稍后再试';
+      else delete refusals[name];
+    },
+  });
+  event({ type: 'deviceEatUpdate' });
+  await waitFor(() => expect(called.filter((name) => name === 'device_member.main_list')).toHaveLength(3));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([state.device?.uuid, messages]).toEqual([DEVICE, []]);
+});
+
+it('tells what became of a recording that has ended by itself', async () => {
+  const message = '录制早已结束，已保存的部分可在录像下载页面查看';
+  const { run, state, messages } = await open({ stopped: { message }, streamStatus: 404 });
+  await run('func50');
+  // The next look for the stream finds none.
+  await waitFor(() => expect([state.recording, messages]).toEqual([false, [message]]));
+});
+
+it('is not left by the second half of a double tap while its recording ends', async () => {
+  const page = await open();
+  const listen = jest.spyOn(page.navigation, 'addListener');
+  await page.run('onLoad');
+  await page.run('func50');
+  const [, leave] = listen.mock.calls.find(([name]) => name === 'beforeRemove')!;
+  const isHeldBack = () => {
+    const preventDefault = jest.fn();
+    leave({ preventDefault });
+    return preventDefault.mock.calls.length > 0;
+  };
+  expect([isHeldBack(), isHeldBack()]).toEqual([true, true]);
+  await waitFor(() => expect(page.state.recording).toBe(false));
+  expect(isHeldBack()).toBe(false);
 });
 
 it('tries once to end a recording that has reached its limit', async () => {

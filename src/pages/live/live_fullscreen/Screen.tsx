@@ -25,10 +25,6 @@ function Head({ state, s, t, bind, context }: Page) {
           {device?.data.name}
         </Text>
       </View>
-      <Text numberOfLines={1} style={s.name}>
-        {device?.data.name}
-      </Text>
-      <View style={s.space} pointerEvents="none" />
       {device && (
         <>
           <View style={s.label} accessibilityLabel={t('清晰度')} onClick={bind('View8:catchClick:func40:')}>
@@ -101,7 +97,7 @@ function Stage(page: Page) {
     <View style={s.page}>
       {state.device && (
         <>
-          <LivePicture page={page} pictureStyle={s.fill} poster={state.device.data.poster} />
+          <LivePicture page={page} pictureStyle={s.fill} canPinch poster={state.device.data.poster} />
           <Controls {...page} />
         </>
       )}
