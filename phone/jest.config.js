@@ -7,7 +7,7 @@ process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 module.exports = {
   rootDir: '..',
   preset: 'jest-expo/android',
-  testMatch: ['<rootDir>/phone/*.test.tsx'],
+  testMatch: ['<rootDir>/phone/*.test.ts?(x)'],
   moduleNameMapper: { '^#/(.*)$': '<rootDir>/src/$1' },
   transform,
   transformIgnorePatterns,

@@ -1,6 +1,6 @@
 import { type Permission, PermissionsAndroid, Platform } from 'react-native';
 
-import { type AndroidPermissionsApi } from './types';
+import { type AndroidPermissionsApi, type Rationale } from './types';
 
 /** Android 13 refuses it without asking, since an app's own files and the album need it no more. */
 const isObsolete = (name: string) => Number(Platform.Version) >= 33 && name.endsWith('_EXTERNAL_STORAGE');
@@ -11,18 +11,40 @@ const completed = (names: Permission[]): Permission[] =>
     ? [...new Set([...names, 'android.permission.ACCESS_COARSE_LOCATION' as const])]
     : names;
 
+type Answers = Record<string, string>;
+
+async function ask(names: string[], rationale?: Rationale): Promise<Answers> {
+  const answers: Answers = Object.fromEntries(
+    names.filter(isObsolete).map((name) => [name, PermissionsAndroid.RESULTS.GRANTED]),
+  );
+  const permissions = names.filter((name) => !isObsolete(name)) as Permission[];
+  if (!rationale)
+    return { ...answers, ...(await PermissionsAndroid.requestMultiple(completed(permissions))) };
+  for (const permission of permissions) {
+    answers[permission] = await PermissionsAndroid.request(permission, rationale);
+  }
+  return answers;
+}
+
+/** What the user is being asked, with all that they said to the questions before it. */
+let standing: Promise<Answers> | undefined;
+
 export const androidPermissions: AndroidPermissionsApi = {
   isGranted: (name) => PermissionsAndroid.check(name as Permission),
   async request(names, rationale) {
-    const answers: Record<string, string> = Object.fromEntries(
-      names.filter(isObsolete).map((name) => [name, PermissionsAndroid.RESULTS.GRANTED]),
-    );
-    const permissions = names.filter((name) => !isObsolete(name)) as Permission[];
-    if (!rationale)
-      return { ...answers, ...(await PermissionsAndroid.requestMultiple(completed(permissions))) };
-    for (const permission of permissions) {
-      answers[permission] = await PermissionsAndroid.request(permission, rationale);
+    const before = standing;
+    // Android refuses by itself whatever is asked while another question stands.
+    const question = (async () => {
+      const given = (await before?.catch(() => undefined)) ?? {};
+      const open = names.filter((name) => !given[name]);
+      return { ...given, ...(await ask(open, rationale)) };
+    })();
+    standing = question;
+    try {
+      const answers = await question;
+      return Object.fromEntries(names.map((name) => [name, answers[name]!]));
+    } finally {
+      if (standing === question) standing = undefined;
     }
-    return answers;
   },
 };

@@ -1,0 +1,36 @@
+import { type Permission, PermissionsAndroid, type PermissionStatus } from 'react-native';
+
+import { androidPermissions } from '#/platform/androidPermissions';
+
+const PLACE = 'android.permission.ACCESS_FINE_LOCATION';
+const SCAN = 'android.permission.BLUETOOTH_SCAN';
+
+test('the user is asked one question after the other, and nothing twice', async () => {
+  const questions: { names: Permission[]; answer: (word: PermissionStatus) => void }[] = [];
+  jest.spyOn(PermissionsAndroid, 'requestMultiple').mockImplementation(
+    (names) =>
+      new Promise((resolve) => {
+        const answer = (word: PermissionStatus) =>
+          resolve(
+            Object.fromEntries(names.map((name) => [name, word])) as Record<Permission, PermissionStatus>,
+          );
+        questions.push({ names, answer });
+      }),
+  );
+  const settle = () => new Promise(setImmediate);
+
+  const first = androidPermissions.request([PLACE]);
+  const second = androidPermissions.request([SCAN, PLACE]);
+  await settle();
+  expect(questions).toHaveLength(1);
+  questions[0]!.answer('denied');
+  await settle();
+  expect(questions[1]!.names).toEqual([SCAN]);
+  questions[1]!.answer('granted');
+  expect(await first).toEqual({ [PLACE]: 'denied' });
+  expect(await second).toEqual({ [SCAN]: 'granted', [PLACE]: 'denied' });
+
+  void androidPermissions.request([PLACE]);
+  await settle();
+  expect(questions[2]!.names).toContain(PLACE);
+});
