@@ -78,6 +78,8 @@ export function provisioning<S extends ProvisioningState>(
   let stopCount = () => {};
   /** What an earlier attempt still brings does not concern the next one. */
   let attempt = 0;
+  /** The server has told that the feeder came online, which the device's own mark may follow late. */
+  let isAnnounced = false;
 
   const page: SharedPage<ProvisioningState> = context;
   const isCurrent = (mine: number) => context.isAlive && mine === attempt;
@@ -94,6 +96,7 @@ export function provisioning<S extends ProvisioningState>(
   /** Shows the last step, and begins to count. Returns the number of the attempt. */
   function begin(): number {
     const mine = ++attempt;
+    isAnnounced = false;
     page.store.patch({ ...notBegun, step: LAST_STEP });
     stopCount();
     stopCount = every(1000, async (seconds) => {
@@ -149,10 +152,13 @@ export function provisioning<S extends ProvisioningState>(
       }
       page.store.patch({ arrival: 'told' });
     }
-    const reply = await askLiveReport(context, device!.uuid);
-    if (reply.status === 'error' || !isCurrent(mine)) return;
-    // The feeder's own answer has to do where the server does not tell.
-    if (reply.device?.data._isAlive !== false) page.store.patch({ arrival: 'home' });
+    if (!isAnnounced) {
+      const reply = await askLiveReport(context, device!.uuid);
+      if (!isCurrent(mine)) return;
+      // The feeder's own answer has to do where the server does not tell.
+      if (reply.status === 'error' || reply.device?.data._isAlive === false) return;
+    }
+    page.store.patch({ arrival: 'home' });
   }
 
   /** The feeder has answered. Also good when its time was over, as long as nobody has begun anew. */
@@ -185,7 +191,10 @@ export function provisioning<S extends ProvisioningState>(
   function hear({ type, device_id }: DeviceEvent): boolean {
     const { step, device } = context.store.state;
     const isIts = type === 'deviceConnect' && step === LAST_STEP && device?.data.device_id === device_id;
-    if (isIts) void succeed();
+    if (isIts) {
+      isAnnounced = true;
+      void succeed();
+    }
     return isIts;
   }
 
