@@ -9,6 +9,7 @@ import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
 
 export const LOCATION = 'android.permission.ACCESS_FINE_LOCATION';
+const ROUGH_LOCATION = 'android.permission.ACCESS_COARSE_LOCATION';
 
 interface NetworkOption {
   label: string;
@@ -42,14 +43,25 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
   const mayAsk = async ({ onShowType }: ShowPayload) =>
     onShowType === 'init' || androidPermissions.isGranted(LOCATION);
 
-  /** Lists the home networks in reach, each once. `onRefused`: the user keeps the phone's place to themselves. */
-  async function loadNetworks(onRefused: () => unknown): Promise<unknown> {
+  async function offerNoneAsking(text: string): Promise<null> {
+    page.store.patch({ wifi_options: [] });
+    await alert('提示', text);
+    return null;
+  }
+
+  /**
+   * The home networks in reach, each once; null when the user has been told why there are none. `onRefused`: they keep the
+   * phone's place to themselves.
+   */
+  async function findNetworks(onRefused: () => unknown): Promise<string[] | null> {
     const { status } = await context.requestAndroidPermission(LOCATION);
-    if (status !== 'granted') return onRefused();
-    if (!(await location.isOn())) {
-      page.store.patch({ wifi_options: [] });
-      return alert('提示', '请先打开手机的定位服务，才能找到周围的WIFI和设备');
+    if (status !== 'granted') {
+      if (await androidPermissions.isGranted(ROUGH_LOCATION))
+        return offerNoneAsking('查找周围的WIFI需要“精确位置”，请在系统设置的定位权限中开启');
+      await onRefused();
+      return null;
     }
+    if (!(await location.isOn())) return offerNoneAsking('请先打开手机的定位服务，才能找到周围的WIFI和设备');
     // A hidden network tells no name, and the feeders' own ones lead nowhere.
     const names = new Set(
       (await wifi.nearby())
@@ -57,17 +69,20 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
         .filter((name) => name && !name.startsWith(FEEDER_HOTSPOT)),
     );
     console.log('wifiList', [...names]);
-    if (!names.size) return;
-    // What was chosen before stays so.
-    const position = [...names].indexOf(context.store.state.ssid ?? '');
-    page.store.patch({ wifi_options: optionsOf([...names]), ssidBind: Math.max(0, position) });
+    return [...names];
   }
 
-  const listNetworks = () =>
-    loadNetworks(() => {
-      page.store.patch({ wifi_options: [] });
-      return alert('提示', '定位权限将被用于WIFI连接操作，请授权！');
+  /** What was chosen before stays so. */
+  const offer = (names: string[]) =>
+    page.store.patch({
+      wifi_options: optionsOf(names),
+      ssidBind: Math.max(0, names.indexOf(context.store.state.ssid ?? '')),
     });
+
+  async function listNetworks(): Promise<void> {
+    const names = await findNetworks(() => offerNoneAsking('定位权限将被用于WIFI连接操作，请授权！'));
+    if (names) offer(names);
+  }
   async function listOnShow(_: unknown, show: ShowPayload): Promise<void> {
     if (await mayAsk(show)) await listNetworks();
   }
@@ -78,5 +93,5 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
     page.store.patch({ ssidBind: position, ...(option && { ssid: option.value }) });
   }
 
-  return { mayAsk, loadNetworks, listNetworks, listOnShow, chooseNetwork };
+  return { mayAsk, findNetworks, offer, listNetworks, listOnShow, chooseNetwork };
 }

@@ -7,6 +7,7 @@ import { type SocketTask } from '#/runtime/socket';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
 
+import { LOCATION } from '../networkForm';
 import { isMissing } from '../provisioning';
 import { workflowStoreOptionsFactory } from './actions';
 
@@ -24,7 +25,7 @@ afterEach(() => {
 
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 
-/** A page whose user allowed the phone's place at the second asking, chose a feeder and a network, and has just gone on. The feeder acknowledges when it is told to. */
+/** A page whose user gave only the rough place at first, chose a feeder and a network, and has just gone on. The feeder acknowledges when it is told to. */
 async function connecting(functions: Parameters<typeof cloudFunctions>[0] = {}) {
   const acknowledgements: (() => void)[] = [];
   const connection: BluetoothConnection = {
@@ -69,9 +70,15 @@ async function connecting(functions: Parameters<typeof cloudFunctions>[0] = {}) 
     close() {},
   };
   jest.spyOn(page.context.app, 'connectSocket').mockReturnValue(line as unknown as SocketTask);
-  const permission = jest.spyOn(page.context, 'requestAndroidPermission');
-  permission.mockResolvedValue({ status: 'granted' }).mockResolvedValueOnce({ status: 'denied' });
+  const ask = jest.spyOn(page.context, 'requestAndroidPermission').mockImplementation(async (names) => {
+    const exactPlace = ask.mock.calls.length < 3 ? 'denied' : 'granted';
+    const answers = names
+      .split(',')
+      .map((name) => [name, name === LOCATION ? exactPlace : 'granted'] as const);
+    return { status: answers.length > 1 ? Object.fromEntries(answers) : exactPlace };
+  });
   await page.show();
+  expect(page.messages).toEqual([expect.stringContaining('精确位置')]);
   await page.run('nextStep', { eventData: 1 });
   expect(page.state.deviceList).toEqual([FEEDER]);
   await page.run('connect', { eventData: FEEDER });
@@ -109,6 +116,13 @@ it.each([
   await pass(7.9);
   expect([state.progress, state.linkStatus]).toEqual([99, 'success']);
   await pass(0.1);
+  expect([state.progress, isMissing(state)]).toEqual([100, false]);
+});
+
+it('is content with the news that the feeder came online, also while its own mark lags behind', async () => {
+  const { state, event } = await connecting(report({ _isAlive: false }));
+  event({ type: 'deviceConnect', device_id: FEEDER.name });
+  await pass(11);
   expect([state.progress, isMissing(state)]).toEqual([100, false]);
 });
 

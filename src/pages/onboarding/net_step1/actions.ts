@@ -35,6 +35,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { claim, begin, backTo, fail, end, succeed, isCurrent, hear } = provisioning(context, {
     fillMs: 100,
   });
+  const asksForBluetooth = androidVersion.Version >= ASKS_FOR_BLUETOOTH;
   let stopSearch = () => {};
 
   const onCreateState = (): State => ({
@@ -66,25 +67,33 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const hasNetworks = ({ wifi_options }: State) => wifi_options.some(({ value }) => value);
 
-  const loadNetworks = () =>
-    networks.loadNetworks(() => {
+  async function loadNetworks() {
+    const names = await networks.findNetworks(() => {
       const refusal = '连接WIFI需要获取定位，请授权获取定位权限';
-      return androidVersion.Version < ASKS_FOR_BLUETOOTH ? alert('', refusal) : toast(refusal);
+      return asksForBluetooth ? toast(refusal) : alert('', refusal);
     });
+    if (names?.length) networks.offer(names);
+  }
 
   async function onShow({ state, patch }: Action, show: ShowPayload) {
     openEvents();
-    if (!state.config && (await checkNetStatus())) patch({ config: await loadConfig() });
-    if (!hasNetworks(state) && (await networks.mayAsk(show))) await loadNetworks();
+    const refreshConfig = async () => {
+      if (!state.config && (await checkNetStatus())) patch({ config: await loadConfig() });
+    };
+    const refreshNetworks = async () => {
+      if (!hasNetworks(state) && (await networks.mayAsk(show))) await loadNetworks();
+    };
+    await Promise.all([refreshConfig(), refreshNetworks()]);
   }
 
   const search = singleFlight(async ({ state, patch }: Action) => {
     stopSearch();
-    const names = androidVersion.Version < ASKS_FOR_BLUETOOTH ? [LOCATION] : [...BLUETOOTH, LOCATION];
-    const { status } = await context.requestAndroidPermission(names.join(','));
+    // The next step needs the phone's place; the search does only where that stands for Bluetooth.
+    const needed = asksForBluetooth ? BLUETOOTH : [LOCATION];
+    const { status } = await context.requestAndroidPermission([...new Set([...needed, LOCATION])].join(','));
     if (!context.isAlive) return;
-    const answers = typeof status === 'string' ? [status] : Object.values(status ?? {});
-    if (answers.some((answer) => answer !== 'granted')) {
+    const answers = typeof status === 'string' ? { [LOCATION]: status } : status;
+    if (needed.some((name) => answers?.[name] !== 'granted')) {
       patch({ search: 'over' });
       return alert('', '请提供蓝牙相关权限');
     }
@@ -116,10 +125,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         await link.open(feeder.id);
       } catch (error) {
         console.warn('[bluetooth]', error);
-        toast('设备获取失败，请重试');
+        if (context.isAlive) toast('设备获取失败，请重试');
         return;
       }
-      if (!context.isAlive) return link.close();
+      if (!context.isAlive) return;
       stopSearch();
       patch({ feeder, step: 3 });
       if (!hasNetworks(state)) await loadNetworks();
@@ -134,10 +143,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!isCurrent(attempt)) return;
     toast('尝试连接中');
     // Not waited for: a silent feeder never acknowledges.
-    link.write(feeder!.id, bluetoothMessage(bindingOf(state), ssid, password)).then(
-      () => succeed(attempt),
-      (error: unknown) => console.warn('[bluetooth]', error),
-    );
+    const message = bluetoothMessage(bindingOf(state), ssid, password);
+    link
+      .write(feeder!.id, message, () => isCurrent(attempt))
+      .then(
+        () => succeed(attempt),
+        (error: unknown) => console.warn('[bluetooth]', error),
+      );
   });
 
   /** Each step's button leads on from its own step only, however often it is tapped. */
