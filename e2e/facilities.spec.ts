@@ -104,7 +104,7 @@ test('on a feeder’s hotspot there is the feeder alone, until it has a network'
   await expect.poll(networks).toMatch(/"(.+)","\1".*"kr_01F0001"/);
   await expect.poll(await start('join', 'wrong')).toContain('authenticationErrorOccurred');
   await expect.poll(await start('join', 'kestrino2027')).toContain('join "done"');
-  const ssid = await start('ssid');
+  const ssid = async () => (await start('ssid'))();
   await expect.poll(ssid).toContain('ssid "Guest"');
 
   const request = JSON.stringify(await claim(server));

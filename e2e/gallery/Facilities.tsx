@@ -59,10 +59,7 @@ const deeds: Record<string, (print: Print, text: string) => Promise<unknown>> = 
       new TextEncoder().encode(text),
       20,
     ),
-  ssid: async (print) => {
-    wifi.onSsidChange((ssid) => void print('ssid', ssid));
-    return wifi.currentSsid();
-  },
+  ssid: () => wifi.currentSsid(),
   networks: async () => (await wifi.nearby()).map(({ SSID }) => SSID),
   join: (_, password) => wifi.join('Guest', password, false),
   configure: async (_, text) => {

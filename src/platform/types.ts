@@ -297,7 +297,6 @@ export interface AudioApi {
 export interface WifiApi {
   /** Rejects when the phone is on no network. */
   currentSsid(): Promise<string>;
-  onSsidChange(listener: (ssid: string) => void): Stop;
   join(ssid: string, password: string, isWep: boolean): Promise<void>;
   /** One name can stand there several times. */
   nearby(): Promise<{ SSID: string; level: number }[]>;

@@ -1,5 +1,3 @@
-import NetInfo from '@react-native-community/netinfo';
-
 import { type WifiApi } from './types';
 
 /** What the library calls a network that tells no name. */
@@ -9,18 +7,6 @@ const library = async () => (await import('react-native-wifi-reborn')).default;
 
 export const wifi: WifiApi = {
   currentSsid: async () => (await library()).getCurrentWifiSSID(),
-  onSsidChange(listener) {
-    let known: string | undefined;
-    return NetInfo.addEventListener(() => {
-      wifi.currentSsid().then(
-        (ssid) => {
-          if (known !== undefined && ssid !== known) listener(ssid);
-          known = ssid;
-        },
-        () => (known = ''),
-      );
-    });
-  },
   join: async (ssid, password, isWep) =>
     (await library()).connectToProtectedSSID(ssid, password, isWep, false),
   nearby: async () => (await (await library()).loadWifiList()).filter(({ SSID }) => SSID !== HIDDEN),

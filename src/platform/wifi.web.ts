@@ -6,17 +6,10 @@ import { webPermission } from './webPermissions';
 const refuse = absent('可用的 Wi-Fi');
 const location = webPermission('location');
 
-const currentSsid = () => (bench.phone()?.network === 'wifi' ? bench.phone()?.ssid : undefined);
-
 export const wifi: WifiApi = {
-  currentSsid: async () => currentSsid() ?? refuse(),
-  onSsidChange(listener) {
-    let known = currentSsid();
-    return bench.on('state', () => {
-      const ssid = currentSsid();
-      if (ssid && ssid !== known) listener(ssid);
-      known = ssid;
-    });
+  async currentSsid() {
+    const phone = bench.phone();
+    return phone?.network === 'wifi' ? phone.ssid : refuse();
   },
   join: (ssid, password) => (bench.phone() ? bench.request('wifi-join', { ssid, password }) : refuse()),
   async nearby() {

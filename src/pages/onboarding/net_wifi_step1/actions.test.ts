@@ -16,6 +16,8 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
+const FEEDER = 'http://feeder.test/';
+
 /** The page with all that it has asked for, and the feeder that it is about. */
 function openNetworkStep({
   code = 1,
@@ -30,7 +32,11 @@ function openNetworkStep({
       'device.get_create': ({ device_id }) => ({ device: { uuid: 'd2', data: { device_id } } }),
     }),
   );
-  jest.spyOn(wifi, 'whileOnWifi').mockResolvedValue({ json: async () => ({ code }) });
+  const askFeeder = jest.fn(async () => ({ json: async () => ({ code }) }));
+  const askServer = globalThis.fetch;
+  globalThis.fetch = ((url: string, request: RequestInit) =>
+    url === FEEDER ? askFeeder() : askServer(url, request)) as typeof fetch;
+  const ssid = jest.spyOn(wifi, 'currentSsid').mockResolvedValue('kr_01F0001');
   const page = fakePage(workflowStoreOptionsFactory);
   page.context.store.patch({
     step: 3,
@@ -38,12 +44,12 @@ function openNetworkStep({
     password: 'password',
     device_id: feeder.device_id,
     config: {
-      data: { mqtt_base_url: 'broker.test', wifi_config_socket: 'http://feeder.test/' },
+      data: { mqtt_base_url: 'broker.test', wifi_config_socket: FEEDER },
     } as AppConfig,
     device: { uuid: 'd1', data: feeder } as Device,
     device_member: { id: 3, uuid: 'm1', data: { siteuser_id: 7 } } as DeviceMember,
   });
-  return { ...page, feeder };
+  return { ...page, feeder, askFeeder, ssid };
 }
 
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
@@ -71,6 +77,33 @@ test('after a wrong password only that has to be entered again', async () => {
   expect(page.messages).toEqual(['配网成功']);
 });
 
+test('the password goes to no other network that the phone joins, and to the feeder only while it is awaited', async () => {
+  const { ssid, askFeeder, messages, run, state } = openNetworkStep();
+  let join = () => {};
+  jest.spyOn(wifi, 'whileOnWifi').mockImplementation(async (request) => {
+    await new Promise<void>((resolve) => (join = resolve));
+    return request();
+  });
+  ssid.mockResolvedValue('咖啡馆');
+  await run('func11');
+  expect([state.step, messages]).toEqual([3, [expect.stringContaining('连接kr开头的设备热点')]]);
+
+  ssid.mockResolvedValueOnce('kr_01F0001');
+  void run('func11');
+  await pass(1);
+  join();
+  await pass(91);
+  expect(state.step).toBe(1);
+
+  ssid.mockResolvedValue('kr_01F0001');
+  state.step = 3;
+  void run('func11');
+  await pass(92);
+  join();
+  await pass(1);
+  expect(askFeeder).not.toHaveBeenCalled();
+});
+
 test('after a refusal the id can be put right, and is claimed only when it has changed', async () => {
   const page = openNetworkStep({ code: 0 });
   void page.run('func11');
@@ -83,6 +116,9 @@ test('after a refusal the id can be put right, and is claimed only when it has c
   expect([page.state.step, page.state.device?.uuid]).toEqual([2, 'd1']);
   page.context.store.patch({ step: 1, device_id: 'KSO01F0002' });
   await page.run('func1', { eventData: 1 });
+  expect([page.state.step, page.messages.at(-1)]).toEqual([1, expect.stringContaining('先连接家中的WIFI')]);
+  page.ssid.mockResolvedValue('家');
+  await page.run('func1', { eventData: 1 });
   expect([page.state.step, page.state.device?.uuid]).toEqual([2, 'd2']);
 });
 
@@ -91,6 +127,7 @@ test('a feeder that somebody else has claimed meanwhile is claimed anew', async 
   void page.run('func11');
   await pass(1);
   expect([page.state.step, page.messages]).toEqual([1, ['记录不存在']]);
+  page.ssid.mockResolvedValue('家');
   await page.run('func1', { eventData: 1 });
   expect([page.state.step, page.state.device?.uuid]).toEqual([2, 'd2']);
 });
