@@ -29,7 +29,7 @@ import { paymentDesk } from './shop/payments';
 const BROKER_PORT = 8083;
 
 /** Counts up whenever the records of earlier servers will no longer do; then the demo world begins anew. */
-const RECORDS = '4';
+const RECORDS = '5';
 
 async function openRecords(folder: string): Promise<void> {
   const versionFile = path.join(folder, 'version');

@@ -111,7 +111,7 @@ test('a repeating memo comes again when its time has come, and keeps two rows at
   expect(await times()).toEqual(['2027-03-31T09:00', '2027-06-30T09:00']);
 });
 
-test('one that is done comes again at once, and deleting ends it for good', async () => {
+test('one that is done comes again at once; deleting the one to come ends it for good', async () => {
   await write('2027-02-01', '09:00', { cycle: 'week' });
   const [first] = await listed();
   const finish = (who: string) => server.ask(who, 'memorandum.user_accomplish', { uuid: first!.uuid });
@@ -125,12 +125,22 @@ test('one that is done comes again at once, and deleting ends it for good', asyn
   goTo('2027-02-01T09:00');
   expect(reminders()).toEqual([]);
 
-  const { note_uuid } = first!.data;
-  expect(await server.ask('family', 'memorandum.delete', { note_uuid })).toHaveProperty(
-    'message',
-    '暂无权限',
-  );
-  await server.ask('owner', 'memorandum.delete', { note_uuid });
+  const remove = (who: string, { data: { note_uuid } }: Listed) =>
+    server.ask(who, 'memorandum.delete', { note_uuid });
+  expect(await remove('family', first!)).toHaveProperty('message', '暂无权限');
+  await remove('owner', first!);
+  expect(await times()).toEqual(['2027-02-08T09:00']);
+
+  goTo('2027-02-08T09:00');
+  expect(await times()).toEqual(['2027-02-08T09:00', '2027-02-15T09:00']);
+  await remove('owner', (await listed())[1]!);
   goTo('2027-03-01T09:00');
-  expect(await listed()).toEqual([]);
+  expect(await times()).toEqual(['2027-02-08T09:00']);
+});
+
+test('a repeating memo ends with the calendar', async () => {
+  await write('9999-12-31', '09:00', { cycle: 'day' });
+  const [last] = await listed();
+  await server.ask('owner', 'memorandum.user_accomplish', { uuid: last!.uuid });
+  expect(await times()).toEqual(['9999-12-31T09:00']);
 });

@@ -27,23 +27,35 @@ function occurrence(first: string, cycle: MemoData['cycle'], count: number): str
 }
 
 const isRepeating = ({ data }: Memo) => data.cycle !== 'none';
-const occurrencesOf = ({ data }: Memo) => memos.all((it) => it.data.note_uuid === data.note_uuid);
-const isLast = (memo: Memo) =>
-  occurrencesOf(memo).every(({ data }) => data.start_time <= memo.data.start_time);
+const newNote = () => randomUUID().replaceAll('-', '');
 
-/** The next occurrence after this one and after now. Of those before, only this one stays in the list. */
+/**
+ * Writes the next occurrence after this one and after now. That one alone goes on repeating, and is a note of its own, so
+ * that this one can be cleared away. Of those before, only this one stays in the list.
+ */
 function repeat(memo: Memo): void {
-  const { cycle, start_time } = memo.data;
-  const { first_time } = memo.hidden;
+  const { data, hidden } = memo;
+  const { first_time, former } = hidden;
   const now = chinaTime();
-  let count = 1;
   let next = first_time;
-  while (next <= start_time || next <= now) next = occurrence(first_time, cycle, count++);
-  for (const older of occurrencesOf(memo)) if (older !== memo) memos.update(older, { is_active: false });
+  for (let count = 1; next <= data.start_time || next <= now; count++) {
+    next = occurrence(first_time, data.cycle, count);
+    // From the year 10000 on, dates begin with a sign.
+    if (next.startsWith('+')) return;
+  }
   memos.create(
-    { ...memo.data, start_time: next, start_date: `${next.slice(0, 10)}T00:00:00.000`, is_finish: false },
-    { hidden: { first_time, announced: false } },
+    {
+      ...data,
+      note_uuid: newNote(),
+      start_time: next,
+      start_date: `${next.slice(0, 10)}T00:00:00.000`,
+      is_finish: false,
+    },
+    { hidden: { first_time, announced: false, former: memo.uuid } },
   );
+  const older = memos.get(former);
+  if (older) memos.update(older, { is_active: false });
+  memos.update(memo, { data: { cycle: 'none' } });
 }
 
 type Content = Pick<
@@ -56,21 +68,21 @@ export function writeMemo(day: string, time: string, content: Content): Memo {
   const start_time = `${day}T${time}:00.000`;
   return memos.create(
     {
-      note_uuid: randomUUID().replaceAll('-', ''),
+      note_uuid: newNote(),
       start_date: `${day}T00:00:00.000`,
       start_time,
       is_finish: false,
       ...content,
     },
     // Nobody has to be reminded of what was past when it was written.
-    { hidden: { first_time: start_time, announced: start_time <= chinaTime() } },
+    { hidden: { first_time: start_time, announced: start_time <= chinaTime(), former: '' } },
   );
 }
 
 export function finish(memo: Memo): void {
   if (memo.data.is_finish) return;
   memos.update(memo, { data: { is_finish: true } });
-  if (isRepeating(memo) && isLast(memo)) repeat(memo);
+  if (isRepeating(memo)) repeat(memo);
 }
 
 function announce(memo: Memo): void {
@@ -102,7 +114,7 @@ function look(): void {
   for (const memo of open) {
     const { notify, start_time } = memo.data;
     const isDue = chinaTime(momentOf(start_time) - Number(notify) * DAY) <= now;
-    const hasCome = start_time <= now && isRepeating(memo) && isLast(memo);
+    const hasCome = start_time <= now && isRepeating(memo);
     if ((!isDue || memo.hidden.announced) && !hasCome) continue;
     store.transaction(() => {
       if (isDue && !memo.hidden.announced) announce(memo);

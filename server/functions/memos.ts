@@ -68,9 +68,9 @@ export const memoFunctions: Functions = {
   }),
 
   'memorandum.delete': forMembers({ note_uuid: text }, ({ note_uuid }, { member }) => {
-    const occurrences = memos.all(({ data }) => data.note_uuid === note_uuid);
-    if (occurrences.some(({ data }) => data.member_uuid !== member.uuid))
-      throw new Refusal(refusals.forbidden);
-    for (const memo of occurrences) memos.remove(memo);
+    const memo = memos.find(({ data }) => data.note_uuid === note_uuid);
+    if (!memo) return;
+    if (memo.data.member_uuid !== member.uuid) throw new Refusal(refusals.forbidden);
+    memos.remove(memo);
   }),
 };

@@ -13,8 +13,9 @@ export const memoCycles = {
 /** By how many days ahead a memo is announced. */
 export const memoNotices = { '0': '不提前', '1': '提前一天', '3': '提前三天', '7': '提前七天' } as const;
 
-/** One occurrence of a memo. Those of a repeating one share their `note_uuid`. */
+/** One occurrence of a memo. */
 export interface MemoData {
+  /** What is deleted with it: the server's choice. */
   note_uuid: string;
   /** Kind of memo. */
   category_uuid: string;

@@ -9,6 +9,8 @@ export type Memo = Row<
     /** The first occurrence, from which the days of all are counted. */
     first_time: string;
     announced: boolean;
+    /** The occurrence before it; empty for the first one. */
+    former: string;
   }
 >;
 
