@@ -9,7 +9,8 @@ export type State = ListState<Memo>;
 type MemoPayload = ActionPayload<unknown, Memo>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { confirm, openPage, reportRefusal, request, singleFlight, toast } = pageActions(context);
+  const { confirm, openPage, reportRefusal, request, singleFlight, toast, withLoading } =
+    pageActions(context);
 
   const list = pagedList(context, 10, async (range) => {
     if (!context.getLoginSiteuserId()) return { objects: [] };
@@ -19,7 +20,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const finish = singleFlight(async (_: StoreAction<State>, { context: { eventData } }: MemoPayload) => {
     if (!(await confirm('确认标记为已完成？'))) return;
-    const reply = await request('memorandum.user_accomplish', { uuid: eventData.uuid });
+    const reply = await withLoading(() => request('memorandum.user_accomplish', { uuid: eventData.uuid }));
     if (reportRefusal(reply)) return;
     toast('更新成功');
     await list.reload();
@@ -27,7 +28,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const remove = singleFlight(async (_: StoreAction<State>, { context: { eventData } }: MemoPayload) => {
     if (!(await confirm('确认删除该条备忘录吗？'))) return;
-    const reply = await request('memorandum.delete', { note_uuid: eventData.data.note_uuid });
+    const reply = await withLoading(() =>
+      request('memorandum.delete', { note_uuid: eventData.data.note_uuid }),
+    );
     if (reportRefusal(reply)) return;
     toast('删除成功');
     await list.reload();
