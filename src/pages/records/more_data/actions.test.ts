@@ -31,11 +31,17 @@ it('loads the chosen month and pet, and opens its wheels where they were left', 
       },
     }),
   );
-  const { show, run, state } = fakePage(workflowStoreOptionsFactory, { uuid: 'd1' });
+  const { show, run, state, delay } = fakePage(workflowStoreOptionsFactory, { uuid: 'd1' });
   await show();
   expect(state.pets.map(({ uuid }) => uuid)).toEqual(['all', 'cat', 'null']);
 
-  await run('selectPet', { eventData: 'cat' });
+  const deliver = delay('eat.month_agg');
+  const chosen = run('selectPet', { eventData: 'cat' });
+  // Nobody takes the figures of all pets for hers.
+  expect(state.month).toBeNull();
+  deliver();
+  await chosen;
+  expect(state.month).toMatchObject({ avg: 3 });
   await run('openMonthPicker');
   expect(state.monthValue).toEqual([1, 2]);
   // The month wheel still stood at November when the year wheel came back to this year.

@@ -92,10 +92,16 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return reply;
   }
 
+  /** The former figures go at once with another month or pet. */
+  function choose({ state, patch }: Action, selectMonth: string, select_pet: string) {
+    const isSame = selectMonth === state.selectMonth && select_pet === state.select_pet;
+    patch({ selectMonth, select_pet, month: isSame ? state.month : null, monthPop: false });
+  }
+
   /** Each time the page shows, it begins with this month and all pets. */
   async function onShow(action: Action) {
     const { patch } = action;
-    patch({ selectMonth: currentMonth(), select_pet: everybody.uuid });
+    choose(action, currentMonth(), everybody.uuid);
     if (!(await load())) return;
     const replies = await Promise.all([loadPets(action), loadEatLog(action), loadMonth(action)]);
     // Told once, however many are missing.
@@ -104,7 +110,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function selectPet(action: Action, { context: { eventData } }: ActionPayload<unknown, string>) {
-    action.patch({ select_pet: eventData });
+    choose(action, action.state.selectMonth, eventData);
     reportRefusal(await loadMonth(action));
   }
 
@@ -116,10 +122,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   async function confirmMonth(action: Action) {
-    const { state, patch } = action;
+    const { state } = action;
     const range = monthRange(state.monthValue);
     const [, position] = wheelPositions(state.monthValue, range);
-    patch({ selectMonth: range[1]![position!]!.value, monthPop: false });
+    choose(action, range[1]![position!]!.value, state.select_pet);
     reportRefusal(await loadMonth(action));
   }
 
