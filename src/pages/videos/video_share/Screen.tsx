@@ -2,7 +2,7 @@ import { PageFrame, PillButton } from '#/components';
 import { ClipPlayer } from '#/components/ClipPlayer';
 import { LongWait } from '#/components/LongWait';
 import { pageKey } from '#/config/pages';
-import { NativeButton, PivoracImage, ScrollView, Text, View } from '#/kit/elements';
+import { NativeButton, PivoracImage, Text, View } from '#/kit/elements';
 import { createPage } from '#/runtime/createPage';
 
 import { GONE } from '../findVideo';
@@ -15,27 +15,30 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: ({ state: { video, failure }, s, t, bind }) => (
-    <PageFrame theme="dark" backgroundColor="#000000">
-      <ScrollView contentStyle={s.page}>
-        <View>
-          {!video && !failure && <LongWait />}
-          {video && <ClipPlayer source={video.data.url} poster={video.data.poster} style={s.picture} />}
-          {!!failure && !video && <Text style={s.failure}>{t(failure)}</Text>}
-          {!!failure && !video && failure !== GONE && (
-            <PillButton
-              text={t('刷新')}
-              width={100}
-              height={32}
-              style={s.retry}
-              onClick={bind('View8:onClick:onShow:')}
-            />
-          )}
-        </View>
+    <PageFrame
+      theme="dark"
+      backgroundColor="#000000"
+      foot={
         <NativeButton style={s.download} onClick={bind('View7:onClick:func3:')}>
           <PivoracImage src="download" style={s.downloadIcon} />
           <Text style={s.downloadText}>{t('下载DrowselAPP')}</Text>
         </NativeButton>
-      </ScrollView>
+      }
+    >
+      <View style={s.page}>
+        {!video && !failure && <LongWait />}
+        {video && <ClipPlayer source={video.data.url} poster={video.data.poster} style={s.picture} />}
+        {!!failure && !video && <Text style={s.failure}>{t(failure)}</Text>}
+        {!!failure && !video && failure !== GONE && (
+          <PillButton
+            text={t('刷新')}
+            width={100}
+            height={32}
+            style={s.retry}
+            onClick={bind('View8:onClick:onShow:')}
+          />
+        )}
+      </View>
     </PageFrame>
   ),
 });

@@ -1,4 +1,4 @@
-import { type Video } from '#/records';
+import { type AppConfig, type Video } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
@@ -9,6 +9,7 @@ export interface State {
   video: Video | null;
   /** Why there is none; empty while it loads. */
   failure: string;
+  config: AppConfig | null;
 }
 type Action = StoreAction<State>;
 
@@ -23,9 +24,17 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     else patch({ failure: GONE });
   }
 
-  /** The page with the newest version, or the shop that has the app. */
-  const openDownload = singleFlight(async () => {
-    const address = (await loadConfig())?.data.app_url;
+  async function loadSettings({ state, patch }: Action) {
+    patch({ config: (await loadConfig()) ?? state.config });
+  }
+
+  /**
+   * The page with the newest version, or the shop that has the app. Its address is there before the tap: a browser opens no
+   * window long after one.
+   */
+  const openDownload = singleFlight(async (action: Action) => {
+    if (!action.state.config) await loadSettings(action);
+    const address = action.state.config?.data.app_url;
     if (!address) toast('操作错误！');
     else if (/^https?:/.test(address)) context.openURL({ url: address });
     else if (context.isInFront()) context.goToHref(address);
@@ -33,8 +42,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   return {
     actions: {
-      onCreateState: (): State => ({ video: null, failure: '' }),
-      onShow: load,
+      onCreateState: (): State => ({ video: null, failure: '', config: null }),
+      onShow: (action: Action) => Promise.all([load(action), loadSettings(action)]),
       func3: openDownload,
     },
   };

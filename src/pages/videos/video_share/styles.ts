@@ -3,21 +3,17 @@ import { pageStyles } from '#/kit/styles';
 
 export const createStyles = (pm: Pm) =>
   pageStyles({
-    page: {
-      flexGrow: 1,
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      gap: pm(24),
-      paddingTop: pm(60),
-      paddingBottom: pm(48),
-    },
-    picture: { width: pm(320), height: pm(240) },
+    page: { flex: 1, alignItems: 'center', paddingTop: pm(60) },
+    // In a low window the picture leaves room for the button.
+    picture: { flexShrink: 1, width: pm(320), height: pm(240) },
     failure: { color: '#FFFFFF', fontSize: pm(14), textAlign: 'center', paddingTop: pm(100) },
     retry: { alignSelf: 'center', marginTop: pm(20) },
     download: {
       flexDirection: 'row',
       alignItems: 'center',
+      alignSelf: 'center',
       gap: pm(8),
+      marginBottom: pm(38),
       paddingHorizontal: pm(24),
       paddingVertical: pm(10),
       borderWidth: 1,
