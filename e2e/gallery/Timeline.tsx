@@ -19,7 +19,7 @@ export const Timeline = ({ print }: { print: Print }) => (
     <RecordingTimeline
       day={yesterday}
       recordings={recordings}
-      onRest={(recording) => print('rest', recording?.id ?? 'nowhere')}
+      onRest={({ recording }) => print('rest', recording?.id ?? 'nowhere')}
     />
   </View>
 );

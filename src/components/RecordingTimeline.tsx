@@ -7,12 +7,20 @@ import { useResizeContext } from '#/kit/resize';
 import { chinaDay, chinaTime, clockAt, momentOf, type Video } from '#/records';
 import { useCtrans } from '#/services/translations';
 
+/** Where the cursor stands: the minute of the day, and the recording there, or nothing between two of them. */
+export interface TimelinePlace {
+  minute: number;
+  recording?: Video;
+}
+
 export interface RecordingTimelineProps {
   /** Such as `2027-03-07`. */
   day: string;
   recordings: readonly Video[];
-  /** Half a second after the last movement: the recording under the cursor, or nothing between two of them. */
-  onRest: (recording: Video | undefined) => unknown;
+  /** The minute at which it opens; the last recording without it. */
+  start?: number;
+  /** Half a second after the last movement. */
+  onRest: (place: TimelinePlace) => unknown;
   onMove?: () => unknown;
 }
 
@@ -20,8 +28,8 @@ const HALF_HOUR_DU = 106.5;
 const REST_MS = 500;
 const MINUTE = 60_000;
 
-/** Timeline of one day, dragged under a fixed cursor. Opens at the last recording; today's ends now. */
-export function RecordingTimeline({ day, recordings, onRest, onMove }: RecordingTimelineProps) {
+/** Timeline of one day, dragged under a fixed cursor; today's ends now. */
+export function RecordingTimeline({ day, recordings, start, onRest, onMove }: RecordingTimelineProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
   const [width, setWidth] = useState(0);
@@ -40,11 +48,12 @@ export function RecordingTimeline({ day, recordings, onRest, onMove }: Recording
     choose.current = (place) => {
       const now = Math.round((place * 30) / halfHour);
       setMinute(now);
-      void onRest(
-        recordings.find(
+      void onRest({
+        minute: now,
+        recording: recordings.find(
           ({ data }) => Math.floor(minutesOf(data.start_time)) <= now && now < minutesOf(data.end_time),
         ),
-      );
+      });
     };
   });
 
@@ -57,9 +66,10 @@ export function RecordingTimeline({ day, recordings, onRest, onMove }: Recording
   const isReady = width > 0 && recordings.length > 0;
   useEffect(() => {
     if (!isReady) return;
-    view.current?.scrollTo({ left: placeOf(last) });
+    const left = placeOf(start ?? last);
+    view.current?.scrollTo({ left });
     // Nothing moves when the day before ended at the same minute.
-    restAt(placeOf(last));
+    restAt(left);
     // Later recordings of the same day leave it where the user has drawn it.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [day, isReady]);

@@ -1,3 +1,4 @@
+import { type TimelinePlace } from '#/components/RecordingTimeline';
 import { chinaDay, type DeviceMember, ownerMembership, type Video } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
@@ -15,6 +16,8 @@ export interface State {
   /** They have arrived, though there may be none. */
   ready: boolean;
   currentVideo: Video | null;
+  /** Where the timeline rests; full screen begins there. Null before it has come to rest. */
+  minute: number | null;
   /** Counts what has been shown: each recording begins anew, also the same one. */
   shown: number;
   device_member: DeviceMember | null;
@@ -43,6 +46,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     videos: [],
     ready: false,
     currentVideo: null,
+    minute: null,
     shown: 0,
     device_member: null,
     rate: 1,
@@ -53,8 +57,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   });
 
   function onLoad({ patch }: Action) {
-    const { date = '' } = context.query;
+    const { date = '', minute = '' } = context.query;
     if (/^\d{4}-\d\d-\d\d$/.test(date)) patch({ day: date });
+    if (/^\d+$/.test(minute)) patch({ minute: Number(minute) });
   }
 
   async function findDevice({ state, patch }: Action): Promise<DeviceMember | null> {
@@ -105,13 +110,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         videos: [],
         ready: false,
         currentVideo: null,
+        minute: null,
       });
     }
     return load(action);
   }
 
-  function play({ state, patch }: Action, { data }: { data: Video | undefined }) {
-    patch({ currentVideo: data ?? null, shown: state.shown + 1 });
+  function play({ state, patch }: Action, { data: { minute, recording } }: { data: TimelinePlace }) {
+    patch({ currentVideo: recording ?? null, minute, shown: state.shown + 1 });
   }
 
   function tapPicture({ state, patch }: Action) {
@@ -139,8 +145,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       func9: play,
       func10: showTools,
       func11: tapPicture,
-      func15: ({ state }: Action) =>
-        openPage('video_review_fs', { date: state.day, uuid: deviceUuidOf(context) }),
+      func15: ({ state: { day, minute } }: Action) =>
+        openPage('video_review_fs', { date: day, minute, uuid: deviceUuidOf(context) }),
       func16: set({ 'state.ratePop': true }),
       func18: chooseRate,
       clickToBack: goBack,

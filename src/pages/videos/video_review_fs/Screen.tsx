@@ -29,6 +29,7 @@ function Review(page: Page) {
         <RecordingTimeline
           day={state.day}
           recordings={state.videos}
+          start={state.minute ?? undefined}
           onRest={bind('ScrollView1:onScroll:func9:')}
           onMove={bind('ScrollView1:onScroll:func10:')}
         />
