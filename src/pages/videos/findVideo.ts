@@ -14,7 +14,6 @@ export async function findVideo<S>(context: PageContext<S>): Promise<Reply<{ vid
     offset: 0,
     filters: { uuid },
     order_by: [],
-    collect_status: true,
   });
   return reply.status === 'error' ? reply : { video: reply.objects[0] };
 }

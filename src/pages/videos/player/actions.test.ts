@@ -42,12 +42,15 @@ it('deletes a video, and its row in the list below', async () => {
 
 it.each([
   [true, ['video.add_delete_video']],
-  [false, []],
-])('takes a video from the favourites without deleting it: %s', async (isFavourite, expected) => {
-  const { run, calls, goneBack } = await open({ page: 'collect' }, { isFavourite });
-  await run('func13');
-  expect([calls, goneBack()]).toEqual([expected, true]);
-});
+  [false, ['video.delete']],
+])(
+  'takes a video from the favourites without deleting it, as long as it is one: %s',
+  async (isFavourite, expected) => {
+    const { run, calls, goneBack } = await open({ page: 'collect' }, { isFavourite });
+    await run('func13');
+    expect([calls, goneBack()]).toEqual([expected, true]);
+  },
+);
 
 it.each([{ type: 'tabbar' }, { page: 'collect' }])('stays when that is refused: %j', async (query) => {
   const { run, state, rows, messages, goneBack } = await open(query, { refusal: '暂无权限' });

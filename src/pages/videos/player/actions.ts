@@ -78,9 +78,9 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
     patch({ video, failure: '' });
     const filters = { data__video_uuid: video.uuid, data__active: true };
     const found = await request('collect.user_list', { limit: 1, offset: 0, filters, order_by: [] });
-    if (found.status === 'error' || !found.objects.length) return;
-    // Where the video itself tells, the user may have turned the star meanwhile.
-    video.data.is_collect ??= true;
+    if (found.status === 'error') return;
+    // The user may have turned the star meanwhile.
+    video.data.is_collect ??= found.objects.length > 0;
     patch({ video });
   }
 
@@ -131,17 +131,15 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
     return true;
   }
 
-  /** Whoever came from the favourites takes the video from these alone. */
+  /** Whoever came from the favourites takes the video from these alone, as long as it is one. */
   const remove = singleFlight(async ({ state: { video }, patch }: Action) => {
     patch({ showAS: false });
     if (!video) return;
-    const isFavourite = context.query.page === 'collect';
+    // Until the server has told, it is one.
+    const isFavourite = context.query.page === 'collect' && video.data.is_collect !== false;
     const question = isFavourite ? '是否取消收藏此视频' : '删除后不可恢复，是否删除';
     if (!(await confirm(question)) || !(await checkNetStatus())) return;
-    const isDone = isFavourite
-      ? !video.data.is_collect || (await turnFavourite(video))
-      : await deleteVideo(video);
-    if (isDone) goBack();
+    if (await (isFavourite ? turnFavourite(video) : deleteVideo(video))) goBack();
   });
 
   return {
