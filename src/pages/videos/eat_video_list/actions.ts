@@ -22,7 +22,7 @@ interface LastSeen {
 const KEPT = 15;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { confirm, hasNetwork, reportRefusal, request, toast } = pageActions(context);
+  const { confirm, hasNetwork, reportRefusal, request, toast, withLoading } = pageActions(context);
   const highlights = highlightActions(context, 'tabbar', findMember);
 
   const onCreateState = (): State => ({ ...highlightState(), member: null, netConnectFlag: true });
@@ -80,9 +80,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function open(_: Action, { context: { eventData: video } }: ActionPayload<unknown, Video>) {
     if (video.data.state === 'finish') return highlights.play(video);
     if (video.data.state !== 'to_comment') {
-      toast('视频生成中');
-      // It may be ready by now.
-      return highlights.reload();
+      await withLoading(highlights.reload);
+      const { items, failure } = context.store.state;
+      const latest = items.find(({ uuid }) => uuid === video.uuid);
+      if (latest?.data.state === 'finish') return highlights.play(latest);
+      // Why it could not be looked up has been told.
+      return failure ? undefined : toast('视频生成中');
     }
     if (!(await confirm('请确认是否提交生成此视频'))) return;
     if (reportRefusal(await request('comment.aicheck_all_frame', { video_uuid: video.uuid }))) return;
