@@ -57,7 +57,7 @@ export function PagedList({
 
   // Rows that don't fill the view can't be scrolled to their end.
   useEffect(() => {
-    if (!ready || !hasItems || reachBottom || failure) return;
+    if (!ready || reachBottom || failure) return;
     const timer = setTimeout(() => {
       if (heights.current.content <= heights.current.view) void onMore();
     }, LAYOUT_MS);

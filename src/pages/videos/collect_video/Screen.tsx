@@ -11,32 +11,33 @@ export default createPage({
   pageKey: pageKey('collect_video'),
   createStyles,
   workflowStoreOptionsFactory,
-  render: ({ state, s, t, bind }) => (
-    <PageFrame title={t('收藏')}>
-      <PagedList
-        state={state}
-        onRefresh={bind('ScrollView1:onRefresherRefresh:handlePullRefresh:')}
-        onMore={bind('ScrollView1:onScrollToLower:handleScrollToLower:')}
-        empty={<EmptyView picture="empty-videos" text={t('暂无收藏,快去看看精彩视频吧')} />}
-        contentStyle={s.tiles}
-      >
-        <ViewFor id="ViewFor1" each={() => state.items}>
-          {(favourite) => {
-            const video = favourite.data.video_uuid__toone;
-            return (
-              video && (
+  render: ({ state, s, t, bind }) => {
+    const items = state.items.filter(({ data }) => data.video_uuid__toone);
+    return (
+      <PageFrame title={t('收藏')}>
+        <PagedList
+          state={{ ...state, items }}
+          onRefresh={bind('ScrollView1:onRefresherRefresh:handlePullRefresh:')}
+          onMore={bind('ScrollView1:onScrollToLower:handleScrollToLower:')}
+          empty={<EmptyView picture="empty-videos" text={t('暂无收藏,快去看看精彩视频吧')} />}
+          contentStyle={s.tiles}
+        >
+          <ViewFor id="ViewFor1" each={() => items}>
+            {(favourite) => {
+              const { data } = favourite.data.video_uuid__toone!;
+              return (
                 <PosterTile
-                  poster={video.data.poster}
-                  duration={video.data.duration}
+                  poster={data.poster}
+                  duration={data.duration}
                   width={TILE_WIDTH}
-                  accessibilityLabel={translateLine(video.data.summary, t)}
+                  accessibilityLabel={translateLine(data.summary, t)}
                   onClick={bind('View1:onClick:func4:', { eventData: favourite })}
                 />
-              )
-            );
-          }}
-        </ViewFor>
-      </PagedList>
-    </PageFrame>
-  ),
+              );
+            }}
+          </ViewFor>
+        </PagedList>
+      </PageFrame>
+    );
+  },
 });
