@@ -26,7 +26,7 @@ export default createPage({
                 poster={video.data.poster}
                 duration={video.data.duration}
                 width={TILE_WIDTH}
-                accessibilityLabel={video.data.start_time.slice(0, 16).replace('T', ' ')}
+                accessibilityLabel={video.data.start_time?.slice(0, 16).replace('T', ' ') || t('录像')}
                 onClick={bind('View1:onClick:func2:', { eventData: video })}
               />
             ) : (

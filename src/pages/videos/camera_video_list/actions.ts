@@ -7,10 +7,12 @@ import { type ListState, listState, pagedList } from '#/runtime/pagedList';
 export function workflowStoreOptionsFactory(context: PageContext<ListState<Video>>) {
   const { openPage, request } = pageActions(context);
 
-  // They come all at once, those that are still being made first.
+  // They come all at once, those that are still being made first. One that has failed is none.
   const list = pagedList(context, Infinity, async () => {
     const reply = await request('video.get_user_camera_video');
-    return reply.status === 'error' ? reply : { objects: [...(reply.uploads ?? []), ...reply.objects] };
+    if (reply.status === 'error') return reply;
+    const recordings = [...(reply.uploads ?? []), ...reply.objects];
+    return { objects: recordings.filter(({ data }) => ['uploading', 'finish'].includes(data.state)) };
   });
 
   const play = (_: unknown, { context: { eventData } }: ActionPayload<unknown, Video>) =>
