@@ -138,7 +138,7 @@ export default createPage({
           contentStyle={s.list}
         >
           <ViewFor id="ViewFor2" each={() => state.items}>
-            {(message) => cards[message.data.type]({ page, message })}
+            {(message) => cards[state.tab]({ page, message })}
           </ViewFor>
         </PagedList>
       </PageFrame>

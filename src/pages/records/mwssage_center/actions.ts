@@ -18,7 +18,7 @@ type MessagePayload = ActionPayload<unknown, Message>;
 export const isInvitation = ({ data }: Message) => data.name === SHARE_INVITATION;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { checkNetStatus, confirm, openPage, reportRefusal, request, singleFlight, toast } =
+  const { alert, checkNetStatus, confirm, openPage, reportRefusal, request, singleFlight, toast } =
     pageActions(context);
 
   const onCreateState = (): State => ({ ...listState(), tab: '1', counts: {} });
@@ -42,7 +42,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!(await checkNetStatus()) || !(await confirm('是否将当前页面消息已读'))) return;
     const unread = counts[`type${tab}_count`] ?? 0;
     const reply = await request('member.clear_unread', { type: tab, unread });
-    if (reportRefusal(reply, '出现异常，请到“我的-帮助与反馈”反馈异常')) return;
+    if (reply.status === 'error') {
+      return alert('提示', reply.error ? reply.message : '出现异常，请到“我的-帮助与反馈”反馈异常');
+    }
     toast(reply.msg || '当前页面消息已读');
     await list.reload();
   });
@@ -67,8 +69,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     answer(() => request('device_member.refuse_share_invite', { message_uuid: eventData.uuid }));
 
   /** The entry of a device carries the device's own uuid. */
-  const openMessage = (_: Action, { context: { eventData } }: MessagePayload) =>
-    openPage(eventData.data.type === '3' ? 'device_messagedetail' : 'service_messagedetail', {
+  const openMessage = ({ state }: Action, { context: { eventData } }: MessagePayload) =>
+    openPage(state.tab === '3' ? 'device_messagedetail' : 'service_messagedetail', {
       uuid: eventData.uuid,
     });
 
