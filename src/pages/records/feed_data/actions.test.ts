@@ -43,6 +43,29 @@ function openStatistics() {
   return { ...fakePage(workflowStoreOptionsFactory, { uuid: 'd1' }), asked };
 }
 
+it('shows each entry once, also when something new has moved them between two pages', async () => {
+  const entry = (minute: number) => ({ created: `${TODAY}T08:${minute}:00.000`, type: 'eat', weight: 5 });
+  // Two of them are alike.
+  const log = [58, 57, 57, ...Array.from({ length: 17 }, (_, index) => 40 - index)].map(entry);
+  fakeServer(
+    cloudFunctions({
+      'device.user_get': () => ({ object: {}, device_member: { uuid: 'mine', data: { auth: '1' } } }),
+      'eat.today_agg': () => ({ aggs: {}, weekAvg: 5 }),
+      'eat.feed_eat_list': ({ limit, offset }) => ({
+        objects: log.slice(offset as number, (offset as number) + (limit as number)),
+      }),
+    }),
+  );
+  const { show, run, state } = fakePage(workflowStoreOptionsFactory, { uuid: 'd1' });
+  await show();
+  const { id } = state.items[0]!;
+  log.unshift(entry(59));
+  await run('handleScrollToLower');
+  expect(state.items).toHaveLength(20);
+  await run('handlePullRefresh');
+  expect([state.items.length, state.items[1]!.id]).toEqual([21, id]);
+});
+
 it('shows the day that was chosen last, under the membership of the owner', async () => {
   const { show, run, state, asked } = openStatistics();
   void show();

@@ -7,8 +7,18 @@ import { pageActions } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
 import { type Action as StoreAction } from '#/runtime/store';
 
-/** What was eaten, or fell. The server gives entries no id, and several can be alike: each is known by its place. */
+/** What was eaten, or fell. */
 export type LogEntry = FeedingLogEntry & { id: string };
+
+/** The server gives entries no id. These stay when new entries come before them; several that are alike are counted. */
+function withIds(entries: readonly FeedingLogEntry[]): LogEntry[] {
+  const counts: Record<string, number> = {};
+  return entries.map((entry) => {
+    const id = `${entry.created} ${entry.type} ${entry.weight}`;
+    counts[id] = (counts[id] ?? 0) + 1;
+    return { ...entry, id: `${id} ${counts[id]}` };
+  });
+}
 
 export interface State extends ListState<LogEntry> {
   /** The day that is shown. */
@@ -78,7 +88,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       range.offset === 0 && loadTotals(date, membership),
     ]);
     if (reply.status === 'error') return reply;
-    const objects = reply.objects.map((entry, index) => ({ ...entry, id: String(range.offset + index) }));
+    const objects = withIds(reply.objects);
     if (range.offset === 0) {
       context.setGlobalLocals(keyOf(membership), {
         date,
