@@ -17,7 +17,7 @@ export interface RecordingTimelineProps {
   /** Such as `2027-03-07`. */
   day: string;
   recordings: readonly Video[];
-  /** The minute at which it opens; the last recording without it. */
+  /** The minute at which it opens, also when the page comes back into view; without it the last recording. */
   start?: number;
   /** Half a second after the last movement. */
   onRest: (place: TimelinePlace) => unknown;

@@ -94,6 +94,7 @@ export default createPage({
           <RecordingTimeline
             day={state.day}
             recordings={state.videos}
+            start={state.minute ?? undefined}
             onRest={bind('ScrollView1:onScroll:func9:')}
           />
         </ScrollView>
