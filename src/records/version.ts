@@ -13,7 +13,8 @@ export type Version = ServerRecord<{
 
 /** A program for one of the two parts of a feeder. */
 export type Firmware = ServerRecord<{
-  ota_type?: 'main' | 'mcu';
+  /** One for both parts is "all". */
+  ota_type?: 'main' | 'mcu' | 'all';
   code: string;
   summary: string;
   file_path: string;

@@ -2,7 +2,8 @@ import { type Device, type Firmware } from '#/records';
 
 import { offeredFirmware } from './firmware';
 
-const program = (ota_type: 'main' | 'mcu', code: string) => ({ data: { ota_type, code } }) as Firmware;
+const program = (ota_type: Firmware['data']['ota_type'], code: string) =>
+  ({ data: { ota_type, code } }) as Firmware;
 
 it.each([
   ['V1.9.0|V2.0.1', '2', 'V1.10.0'],
@@ -18,6 +19,16 @@ it.each([
   const newest = { mainVersion: program('main', 'V1.10.0'), mcuVersion: program('mcu', 'V2.0.1') };
   const device = { data: { version } } as Device;
   expect(offeredFirmware(device, { ...newest, firstUpdateType })?.data.code).toBe(offered);
+});
+
+it.each(['all', undefined] as const)('knows by its place for which part a program of kind %s is', (kind) => {
+  const newest = { mainVersion: program(kind, 'V1.10.0'), mcuVersion: program(kind, 'V2.0.1') };
+  const offered = (version: string) => offeredFirmware({ data: { version } } as Device, newest)?.data.code;
+  expect([offered('V1.9.0|V2.0.1'), offered('V1.10.0|V2.0.0'), offered('V1.10.0|V2.0.1')]).toEqual([
+    'V1.10.0',
+    'V2.0.1',
+    undefined,
+  ]);
 });
 
 it('judges each part alone when only one is known', () => {

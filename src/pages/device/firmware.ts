@@ -1,24 +1,35 @@
 import { compareVersions, type Device, type Firmware, type Returns } from '#/records';
 
+export type Part = 'main' | 'mcu';
+type Newest = Partial<Returns<'version.get_muc_main_last'>>;
+
 /** What runs in the two parts of a device; a device that has never told has none. */
 const running = ({ data }: Device) => {
   const [main, mcu] = (data.version ?? '').split('|');
   return { main, mcu };
 };
 
+/** Whatever is not for the main part alone is for the MCU. */
+export const partOf = ({ data }: Firmware): Part => (data.ota_type === 'main' ? 'main' : 'mcu');
+
 /** Whether the device runs this program, or a newer one. */
-export function runs(device: Device, { data }: Firmware): boolean {
-  const code = running(device)[data.ota_type ?? 'main'];
-  return Boolean(code) && compareVersions(code!, data.code) >= 0;
+export function runs(device: Device, firmware: Firmware): boolean {
+  const code = running(device)[partOf(firmware)];
+  return Boolean(code) && compareVersions(code!, firmware.data.code) >= 0;
 }
 
+const forPart = (ota_type: Part, firmware: Firmware | undefined) =>
+  firmware && { ...firmware, data: { ...firmware.data, ota_type } };
+
+/** The newest program of each part, whatever kind it calls itself. */
+export const newestPrograms = ({ mainVersion, mcuVersion }: Newest) => ({
+  main: forPart('main', mainVersion),
+  mcu: forPart('mcu', mcuVersion),
+});
+
 /** The program that the device should take next; none when both parts have the newest. */
-export function offeredFirmware(
-  device: Device,
-  { mainVersion, mcuVersion, firstUpdateType }: Partial<Returns<'version.get_muc_main_last'>>,
-): Firmware | undefined {
-  const inOrder = firstUpdateType === '2' ? [mainVersion, mcuVersion] : [mcuVersion, mainVersion];
-  return inOrder.find(
-    (newest) => newest && running(device)[newest.data.ota_type ?? 'main'] && !runs(device, newest),
-  );
+export function offeredFirmware(device: Device, newest: Newest): Firmware | undefined {
+  const { main, mcu } = newestPrograms(newest);
+  const inOrder = newest.firstUpdateType === '2' ? [main, mcu] : [mcu, main];
+  return inOrder.find((firmware) => firmware && running(device)[partOf(firmware)] && !runs(device, firmware));
 }

@@ -6,7 +6,7 @@ import { askLiveReport } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
 
-import { runs } from './firmware';
+import { type Part, partOf, runs } from './firmware';
 
 export interface Update {
   firmware: Firmware;
@@ -16,9 +16,11 @@ export interface Update {
   type: string;
   /** Nothing is heard of the device. */
   isOffline: boolean;
-  /** How far the device says that it comes next, and in how many milliseconds for each percent. */
+  /** How far the figure climbs next, and in how many milliseconds for each percent. */
   nextProcess: number;
   updateProcessTime: number;
+  /** How far the device was to come by its last report; 0 before the first one. */
+  told: number;
   /** By then it has to have told of itself, on this phone's clock. */
   overdueAt: number;
 }
@@ -31,9 +33,10 @@ export const noUpdate = { newest_version: null, updatingStateKeep: null };
 
 /** What the device tells of an update. */
 interface Report {
+  /** How far it comes next, not where it is. */
   process: number;
   /** Which part is updated, where the report says so. */
-  part?: Firmware['data']['ota_type'];
+  part?: Part;
   type?: string;
   /** Milliseconds in which the shown figure climbs by one. */
   stepMs?: number;
@@ -70,12 +73,12 @@ const FAILED = '升级失败，请重试';
  */
 export function updateProgress<S extends UpdateState>(
   context: PageContext<S>,
+  /** The newest program for a part, where the page knows it. */
+  programFor: (part: Part) => Firmware | null | undefined,
   onEnd?: (isDone: boolean) => unknown,
 ) {
   const { toast } = pageActions(context);
   const listen = deviceEvents(context, hear);
-  /** How far the device was to come by its last report; not known before the first one of a visit. */
-  let told: number | undefined;
   let climbing: ReturnType<typeof setTimeout>;
   let waiting: ReturnType<typeof setTimeout>;
 
@@ -118,19 +121,12 @@ export function updateProgress<S extends UpdateState>(
     const way = Math.max(0, next.nextProcess - page.store.state.updatingStateKeep!.process);
     write({ ...next, overdueAt: Date.now() + way * next.updateProcessTime + WRITING_MS });
     wait();
-    climb();
   }
 
   function start(firmware: Firmware): void {
-    set({ firmware, process: 0, type: '1', isOffline: false, overdueAt: 0, ...UNHEARD });
-    told = 0;
+    set({ firmware, process: 0, type: '1', isOffline: false, overdueAt: 0, told: 0, ...UNHEARD });
     aimAt(UNHEARD);
-  }
-
-  /** Somebody else has started it, or this phone before the app was closed. */
-  function join(firmware: Firmware): void {
-    start(firmware);
-    told = undefined;
+    climb();
   }
 
   function finish(): void {
@@ -155,23 +151,24 @@ export function updateProgress<S extends UpdateState>(
     if (!report) return;
     if (report.msg) return fail(report.msg);
     const process = Math.max(0, Math.min(Math.round(report.process) || 0, 100));
-    if (!running()) {
-      if (!newest_version || process === 100) return;
-      if (report.part && report.part !== newest_version.data.ota_type) return;
-      join(newest_version);
-    }
-    // What the last report said has come true by now; the first one of a visit tells where the device is.
-    const reached = Math.min(told ?? process, process, 99);
+    const firmware = report.part ? programFor(report.part) : (running()?.firmware ?? newest_version);
+    if (!firmware || (!running() && process === 100)) return;
+    // Somebody else has started it, or this phone before the app was closed.
+    if (!running() || partOf(running()!.firmware) !== partOf(firmware)) start(firmware);
+    const { process: shown, told } = running()!;
+    // Only a device that goes further has come as far as it said before; it may well say the same again.
+    const isFurther = process > told;
     write({
-      process: Math.max(running()!.process, reached),
+      process: isFurther ? Math.max(shown, told) : shown,
+      told: process,
       type: report.type ?? '1',
       isOffline: false,
     });
-    told = process;
     aimAt({
       nextProcess: process,
       updateProcessTime: Math.max(report.stepMs || STEP_MS, SHORTEST_STEP_MS),
     });
+    if (isFurther) climb();
   }
 
   /** Asks the server. A device that is online and overdue has given up; some servers know that sooner. */
@@ -192,7 +189,6 @@ export function updateProgress<S extends UpdateState>(
 
   /** On every show, once the device is known: takes up what went on meanwhile. */
   function resume(device: Device): void {
-    told = undefined;
     if (!context.store.state.updatingStateKeep)
       set((context.getGlobalLocals(kept()) as Update | null) ?? null);
     const update = running();
@@ -202,5 +198,5 @@ export function updateProgress<S extends UpdateState>(
     climb();
   }
 
-  return { listen, start, join, resume, pause, running };
+  return { listen, start, resume, pause, running };
 }

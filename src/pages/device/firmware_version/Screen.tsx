@@ -26,14 +26,14 @@ function Progress({ page: { s, t }, update }: { page: Page; update: Update }) {
 }
 
 function Foot({ state, s, t, bind }: Page) {
-  const { updatingStateKeep: update, newest_version, can_update } = state;
+  const { updatingStateKeep: update, can_update } = state;
   const button = (text: string, onClick?: () => unknown) => (
     <MainButton text={t(text)} style={!onClick && s.idle} onClick={onClick} />
   );
   if (update?.process === 100) return button('完成', bind('View12:onClick:goHome:'));
   if (update) return button('设备升级中...');
   if (can_update) return button('升级', bind('View12:onClick:clickToUpdateDevice:'));
-  return newest_version && button('目前是最新版本');
+  return can_update === false && button('目前是最新版本');
 }
 
 export default createPage({

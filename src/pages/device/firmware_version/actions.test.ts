@@ -51,8 +51,8 @@ async function visit() {
   await showing;
   return {
     ...page,
-    tell: (data: object, device_id = 'KSO1') =>
-      push({ data: { result: { type: 'deviceUpdateProcess', device_id, data: { ...data } } } }),
+    tell: (data: object, device_id = 'KSO1', type = 'deviceUpdateProcess') =>
+      push({ data: { result: { type, device_id, data: { ...data } } } }),
     shown: () => page.state.updatingStateKeep?.process,
     async update() {
       const updating = page.run('clickToUpdateDevice');
@@ -90,14 +90,47 @@ it('takes an update up where the device is by now, also one that it did not star
   const second = await visit();
   expect(second.shown()).toBeGreaterThanOrEqual(20);
   second.tell({ process: 60, updateProcessTime: 500 });
-  expect(second.shown()).toBeGreaterThanOrEqual(60);
+  second.tell({ process: 70, updateProcessTime: 500 });
+  expect(second.shown()).toBe(61);
   await second.leave();
 
   for (const key of Object.keys(GLOBAL_LOCALS)) delete GLOBAL_LOCALS[key];
   const elsewhere = await visit();
   expect(elsewhere.shown()).toBeUndefined();
   elsewhere.tell({ process: 70 });
-  expect(elsewhere.shown()).toBeGreaterThanOrEqual(70);
+  elsewhere.tell({ process: 71 });
+  expect(elsewhere.shown()).toBe(71);
+});
+
+it('takes what a device repeats for the same way, still ahead of it, also after a pause', async () => {
+  const { update, tell, shown, context } = await visit();
+  await update();
+  const last = { process: 100, updateProcessTime: 3000 };
+  tell({ process: 40, updateProcessTime: 1000 });
+  tell(last);
+  expect(shown()).toBe(41);
+  for (let second = 0; second < 30; second++) {
+    await pass(1000);
+    tell(last);
+  }
+  expect(shown()).toBe(51);
+  await context.store.dispatch('onHide', {});
+  await pass(5000);
+  const returning = context.store.dispatch('onShow', { onShowType: 'active' });
+  await pass(0);
+  await returning;
+  tell(last);
+  expect(shown()).toBe(52);
+});
+
+it('tells of the part that is updated, also when the other one is offered next', async () => {
+  Object.assign(device, { version: 'V1.9.0|V2.0.0', _isUpdating: true });
+  const { tell, state } = await visit();
+  tell({ percent: 30, updateType: 1, type: 1 }, 'KSO1', 'deviceUpdate');
+  expect(state.updatingStateKeep?.firmware.data.code).toBe('V2.0.1');
+  Object.assign(device, { version: 'V1.9.0|V2.0.1', _isUpdating: false });
+  await pass(11_000);
+  expect(state.updatingStateKeep).toMatchObject({ process: 100, firmware: { data: { code: 'V2.0.1' } } });
 });
 
 it('offers no update to a device that is at it, however silently', async () => {

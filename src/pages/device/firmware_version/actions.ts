@@ -3,12 +3,12 @@ import { devicePage, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { offeredFirmware } from '../firmware';
+import { newestPrograms, offeredFirmware } from '../firmware';
 import { noUpdate, updateProgress, type UpdateState } from '../updateProgress';
 
 export interface State extends UpdateState {
-  /** The device lacks `newest_version`. */
-  can_update: boolean;
+  /** Whether the device lacks `newest_version`; null before that is known. */
+  can_update: boolean | null;
 }
 type Action = StoreAction<State>;
 
@@ -16,11 +16,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, openPage, reportRefusal, request, singleFlight, withLoading } =
     pageActions(context);
   const { onLoad, load, fail } = devicePage(context, {
-    isReady: () => Boolean(context.store.state.newest_version ?? context.store.state.updatingStateKeep),
+    isReady: () => context.store.state.can_update !== null || context.store.state.updatingStateKeep !== null,
   });
-  const progress = updateProgress(context);
+  let newest: Partial<ReturnType<typeof newestPrograms>> = {};
+  const progress = updateProgress(context, (part) => newest[part]);
 
-  const onCreateState = (): State => ({ ...noDevice(), ...noUpdate, can_update: false });
+  const onCreateState = (): State => ({ ...noDevice(), ...noUpdate, can_update: null });
 
   async function onShow({ patch }: Action) {
     progress.listen();
@@ -30,11 +31,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const reply = await request('version.get_muc_main_last');
     if (reportRefusal(reply, '操作错误(action43)')) return fail();
     const offered = offeredFirmware(records.device, reply);
+    newest = newestPrograms(reply);
     patch({
       can_update: Boolean(offered),
-      newest_version: offered ?? reply.mainVersion,
+      newest_version: offered ?? newest.main ?? newest.mcu ?? null,
     });
-    if (offered && records.device.data._isUpdating && !progress.running()) progress.join(offered);
+    if (offered && records.device.data._isUpdating && !progress.running()) progress.start(offered);
   }
 
   const update = singleFlight(async ({ state }: Action) => {

@@ -21,12 +21,16 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   });
   const closeProgress = set({ 'state.processPop': false });
 
-  const progress = updateProgress(context, async (isDone) => {
-    closeProgress(context.store);
-    if (!isDone) return;
-    toast('单片机程序烧录完成');
-    await load();
-  });
+  const progress = updateProgress(
+    context,
+    (part) => (part === 'mcu' ? context.store.state.newest_version : null),
+    async (isDone) => {
+      closeProgress(context.store);
+      if (!isDone) return;
+      toast('单片机程序烧录完成');
+      await load();
+    },
+  );
 
   const onCreateState = (): State => ({ ...noDevice(), ...noUpdate, processPop: false });
 
