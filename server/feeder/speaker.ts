@@ -14,10 +14,12 @@ export const soundFile = (name: string): Int16Array =>
   readWav(readFileSync(path.join(__dirname, '../media/sounds', name)));
 
 /** The samples of what a browser has recorded; none of a phone's own format, which nothing here can read. */
-function recording(key: string): Int16Array {
+export function recording(key: string): Int16Array {
+  const file = readFileSync(path.join(uploadFolder(), key));
+  if (file.toString('latin1', 0, 4) === 'RIFF') return readWav(file);
   const opus = new OpusScript(RATE, 1);
   try {
-    const packets = [...packetsOf(readFileSync(path.join(uploadFolder(), key)))];
+    const packets = [...packetsOf(file)];
     return samplesIn(Buffer.concat(packets.map((packet) => Buffer.from(opus.decode(packet)))));
   } catch {
     return new Int16Array();

@@ -23,6 +23,8 @@ import {
   storedFiles,
 } from '../records';
 import { clipsOf } from '../feeder/sounds';
+import { recording } from '../feeder/speaker';
+import { RATE } from '../media/wav';
 
 /** The caller's own membership: nobody else's clips can be seen or changed. */
 function own({ member }: SignedIn, uuid: unknown): DeviceMember {
@@ -46,15 +48,16 @@ function nameIn({ display_name }: { display_name: string }): string {
   return name;
 }
 
-/** Length of an uploaded sound; nothing when the file is none. */
+/** Length of an uploaded sound, 0 when it tells none; nothing when the file is no sound. */
 async function secondsOf(key: string): Promise<number | undefined> {
   const { parseFile } = await import('music-metadata');
-  try {
-    const { format } = await parseFile(path.join(uploadFolder(), key), { duration: true });
-    return format.hasAudio ? format.duration : undefined;
-  } catch {
-    return undefined;
-  }
+  // What a browser writes while it records need not tell its length, and Firefox's WebM is too much for the library.
+  const format = await parseFile(path.join(uploadFolder(), key), { duration: true }).then(
+    (file) => file.format,
+    () => undefined,
+  );
+  const seconds = format?.duration ?? recording(key).length / RATE;
+  return seconds || format?.hasAudio ? seconds : undefined;
 }
 
 const recordingForm = { name: text, url: text, display_name: text, icon: text, bg_color: text };
@@ -83,7 +86,7 @@ export const soundFunctions: Functions = {
       const [, key] = formData.url.split('/cdn/');
       const file = storedFiles.find(({ data }) => data.key === key);
       const duration = file && (await secondsOf(file.data.key));
-      if (!duration) throw new Refusal('音频上传失败，请重新录制');
+      if (!file || duration === undefined) throw new Refusal('音频上传失败，请重新录制');
       audioClips.create({
         device_member_uuid,
         type: 'customer',

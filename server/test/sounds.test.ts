@@ -18,10 +18,10 @@ beforeAll(async () => {
 afterAll(() => server.end());
 
 /** Stores a file as the page does, and answers its address. */
-async function upload(bytes: Uint8Array<ArrayBuffer>): Promise<string> {
+async function upload(bytes: Uint8Array<ArrayBuffer>, name = 'recording.wav'): Promise<string> {
   const form = new FormData();
   form.append('provider', 'minio');
-  form.append('file', new Blob([bytes]), 'recording.wav');
+  form.append('file', new Blob([bytes]), name);
   const response = await fetch(`${server.root}/qapi/u/kestrino/minio/upload`, { method: 'POST', body: form });
   return ((await response.json()) as { object: { data: { url: string } } }).object.data.url;
 }
@@ -48,6 +48,17 @@ it('keeps, names, sorts and deletes the clips of a membership', async () => {
   await owner.run('audio.delete', { id: can!.id });
   await owner.run('audio.bulk_edit_order', { ids: [own!.id, can!.id, bag!.id] });
   expect(await names()).toEqual(['小橘吃饭', '塑料袋', '铃铛']);
+});
+
+it.each([
+  ['firefox.webm', 1],
+  ['webkit.mp4', 0],
+])('keeps a recording that does not tell its length, as in %s', async (name, seconds) => {
+  const recording = await readFile(path.join(__dirname, 'recordings', name));
+  const url = await upload(new Uint8Array(recording), name);
+  expect((await create(url, name)).status).toBe('success');
+  const clip = (await list()).find(({ data }) => data.display_name === name);
+  expect(clip?.data.duration).toBeCloseTo(seconds, 1);
 });
 
 it('refuses what is no sound, has no name, or belongs to somebody else', async () => {

@@ -23,7 +23,12 @@ export const audio: AudioApi = {
         player.pause();
         void player.seekTo(0);
       },
-      release: () => player.remove(),
+      release() {
+        player.pause();
+        player.remove();
+        // On Android that only forgets the player, which would play on.
+        player.release();
+      },
     };
   },
 

@@ -35,6 +35,39 @@ registerProcessor('capture', class extends AudioWorkletProcessor {
   }
 });`;
 
+/** Feeders take this format; a browser that has it may prefer another one. */
+const WEBM = { mimeType: 'audio/webm;codecs=opus' };
+
+async function recordWebm(): Promise<() => Promise<Blob>> {
+  const { stream, end } = await listen();
+  const recorder = new MediaRecorder(stream, WEBM);
+  const recorded = new Promise<Blob>((resolve) => {
+    recorder.ondataavailable = ({ data }) => resolve(data);
+  });
+  recorder.start();
+  return () => {
+    recorder.stop();
+    end();
+    return recorded;
+  };
+}
+
+/** Feeders take this one too: one channel, 16 bits. */
+async function recordWav(): Promise<() => Promise<Blob>> {
+  const sampleRate = 16_000;
+  const pieces: Uint8Array<ArrayBuffer>[] = [];
+  const stop = await audio.capture({ sampleRate, channels: 1 }, (pcm) => pieces.push(pcm));
+  return async () => {
+    stop();
+    const size = pieces.reduce((sum, { length }) => sum + length, 0);
+    // "RIFF", "WAVE", "fmt " and "data", with what they tell.
+    const head = [0x46464952, 36 + size, 0x45564157, 0x20746d66, 16, 0x10001, sampleRate, sampleRate * 2];
+    return new Blob([new Uint32Array([...head, 0x100002, 0x61746164, size]), ...pieces], {
+      type: 'audio/wav',
+    });
+  };
+}
+
 export const audio: AudioApi = {
   start(url, onEnd) {
     const element = new Audio(url);
@@ -77,7 +110,7 @@ export const audio: AudioApi = {
         channelCountMode: 'explicit',
       });
       // What is still on its way when the microphone closes is not passed on.
-      capture.port.onmessage = ({ data }: MessageEvent<Int16Array>) => {
+      capture.port.onmessage = ({ data }: MessageEvent<Int16Array<ArrayBuffer>>) => {
         if (!isStopped) onSound(new Uint8Array(data.buffer));
       };
       context.createMediaStreamSource(stream).connect(capture);
@@ -90,20 +123,12 @@ export const audio: AudioApi = {
   },
 
   async record() {
-    const { stream, end } = await listen();
-    // Feeders take this format; a browser that has it may prefer another one.
-    const mimeType = 'audio/webm;codecs=opus';
-    const recorder = new MediaRecorder(stream, MediaRecorder.isTypeSupported(mimeType) ? { mimeType } : {});
-    const recorded = new Promise<Blob>((resolve) => {
-      recorder.ondataavailable = ({ data }) => resolve(data);
-    });
-    recorder.start();
+    const isWebm = MediaRecorder.isTypeSupported(WEBM.mimeType);
+    const finish = await (isWebm ? recordWebm() : recordWav());
     return {
       async stop() {
-        recorder.stop();
-        end();
-        const sound = await recorded;
-        const kind = /^audio\/(\w+)/.exec(sound.type)?.[1] ?? 'webm';
+        const sound = await finish();
+        const kind = isWebm ? 'webm' : 'wav';
         const uri = `${files.documentDirectory}recording-${Date.now()}.${kind}`;
         await blobStore.set(uri, sound);
         return uri;

@@ -287,7 +287,7 @@ export interface AudioApi {
   /** Hands on what the microphone hears, as 16-bit samples, until it is stopped. Rejects without the permission. */
   capture(
     format: { sampleRate: number; channels: number },
-    onSound: (pcm: Uint8Array) => void,
+    onSound: (pcm: Uint8Array<ArrayBuffer>) => void,
   ): Promise<Stop>;
   /** Records into a file. Rejects without the permission. */
   record(): Promise<Recording>;

@@ -92,6 +92,7 @@ function Clips(page: Page) {
 
 function ClipSheet({ state, s, t, bind }: Page) {
   const { currentItem, playing } = state;
+  const seconds = Math.round(currentItem?.data.duration ?? 0);
   return (
     <BottomSheet visible={state.editPop && currentItem !== null} onCancel={bind('View48:onClick:closeClip:')}>
       <View style={s.choice} onClick={bind('View45:onClick:func21:')}>
@@ -102,7 +103,7 @@ function ClipSheet({ state, s, t, bind }: Page) {
         {playing && (
           <>
             <PivoracImage src="sound-wave" color={colors.caption} style={s.wave} />
-            <Text style={s.playing}>{Math.round(currentItem?.data.duration ?? 0)}s</Text>
+            {seconds > 0 && <Text style={s.playing}>{seconds}s</Text>}
           </>
         )}
       </View>
