@@ -29,6 +29,12 @@ it.each([
   expect([state.username, messages]).toEqual([username, expected]);
 });
 
+it('takes a pasted code whole', async () => {
+  const { run, state } = open();
+  await run('setCode', { data: valueEvent(' 310394') });
+  expect(state.code).toBe('310394');
+});
+
 it('has one code sent at a time, to a whole number, and counts down only then', async () => {
   jest.useFakeTimers();
   let status = 'error';

@@ -1,5 +1,5 @@
 import { type ValueEvent } from '#/kit/elements';
-import { phoneDigits } from '#/records';
+import { codeDigits, phoneDigits } from '#/records';
 
 import { type PageContext } from './context';
 import { type ActionPayload } from './createPage';
@@ -62,7 +62,7 @@ export function codeForm<S extends CodeFormState>(
     setNumber,
     clearNumber: () => page.store.patch({ username: '' }),
     setCode: (_: unknown, { data }: { data: ValueEvent<string> }) =>
-      page.store.patch({ code: data.detail.value }),
+      page.store.patch({ code: codeDigits(data.detail.value) }),
     pickRange: (_: unknown, { data }: { data: ValueEvent<number> }) =>
       page.store.patch({ range: data.detail.value }),
     setFocus: (_: unknown, { context: { eventData } }: ActionPayload<unknown, 'code_username' | 'code'>) =>

@@ -39,6 +39,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const reply = await withLoading(() =>
       request('service_agency.bind_staff', { mobile, service_agency_uuid: agency.uuid }),
     );
+    // The code has served all the same.
+    if (reply.status === 'error' && reply.error) return alert('提示', '员工可能已添加，请先查看人员列表');
     if (reportRefusal(reply)) return;
     await goBackSaying('添加成功');
   });

@@ -48,3 +48,12 @@ it.each([
   // Ends the countdown to the next code.
   await context.store.dispatch('onHide');
 });
+
+it('tells that it may have worked when the answer to a code got lost', async () => {
+  setQstoreState({ siteuser: { id: 7, mobile } });
+  fakeServer({});
+  const { run, messages, navigation } = fakePage(workflowStoreOptionsFactory);
+  await run('func12');
+  expect(messages).toEqual(['修改可能已生效，如需重试请重新获取验证码']);
+  expect(navigation.goBack).not.toHaveBeenCalled();
+});

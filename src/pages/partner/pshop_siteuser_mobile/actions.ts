@@ -3,20 +3,19 @@ import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { codeSender, siteuserState, type SiteuserState } from '../siteuser/actions';
+import { codeSender, reportRefusedChange, siteuserState, type SiteuserState } from '../siteuser/actions';
 
 type Action = StoreAction<SiteuserState>;
 
 export function workflowStoreOptionsFactory(context: PageContext<SiteuserState>) {
-  const { checkNetStatus, goBack, post, reportRefusal, singleFlight, toast, withLoading } =
-    pageActions(context);
+  const { checkNetStatus, goBack, post, singleFlight, toast, withLoading } = pageActions(context);
   const bindForm = codeForm(context, 'company_account/send_siteuser_bind_token');
   const unbindForm = codeForm(context, 'verification_code/send_verify_code', 'unbind');
 
   /** Afterwards the server has the phone fetch the user's stored record anew. */
   async function change(path: string, kwargs: object, done: string) {
     if (!(await checkNetStatus())) return;
-    if (reportRefusal(await withLoading(() => post(path, kwargs)))) return;
+    if (reportRefusedChange(context, await withLoading(() => post(path, kwargs)))) return;
     toast(done);
     goBack();
   }

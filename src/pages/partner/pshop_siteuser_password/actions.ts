@@ -3,7 +3,7 @@ import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action } from '#/runtime/store';
 
-import { codeSender, siteuserState, type SiteuserState } from '../siteuser/actions';
+import { codeSender, reportRefusedChange, siteuserState, type SiteuserState } from '../siteuser/actions';
 
 export interface State extends SiteuserState {
   password: string;
@@ -11,8 +11,7 @@ export interface State extends SiteuserState {
 }
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { checkNetStatus, goBack, keep, post, reportRefusal, singleFlight, toast, withLoading } =
-    pageActions(context);
+  const { checkNetStatus, goBack, keep, post, singleFlight, toast, withLoading } = pageActions(context);
   const form = codeForm(context, 'verification_code/send_verify_code', 'recovery');
 
   const onCreateState = (): State => ({ ...siteuserState(), password: '', password2: '' });
@@ -23,7 +22,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const reply = await withLoading(() =>
       post('company_account/reset_password_by_mobile', { mobile, code, password1, password2 }),
     );
-    if (reportRefusal(reply, '修改失败，请确认密码输入一致和验证码正确')) return;
+    if (reportRefusedChange(context, reply, '修改失败，请确认密码输入一致和验证码正确')) return;
     toast('修改成功');
     goBack();
   });

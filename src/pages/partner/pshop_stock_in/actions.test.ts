@@ -1,3 +1,4 @@
+import { OFFLINE } from '#/services/api';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
 
@@ -11,7 +12,8 @@ const device = (data: object = {}) => ({
   data: { device_id: 'KSO01F0001', service_agency_uuid: null, ...data },
 });
 
-async function scan(result: string | undefined, found: unknown[]) {
+/** What comes of a scan. With `isLost` the server binds the device, and its answer never arrives. */
+async function scan(result: string | undefined, found: unknown[], isLost = false) {
   const bound: unknown[] = [];
   fakeServer(
     cloudFunctions({
@@ -20,7 +22,10 @@ async function scan(result: string | undefined, found: unknown[]) {
         service_agency: { uuid: 'shop', data: { can_bind_count: 5 - bound.length } },
       }),
       'auto_group_device.list': () => ({ objects: found }),
-      'service_agency.bind_device': (kwargs) => void bound.push(kwargs),
+      'service_agency.bind_device': (kwargs) => {
+        bound.push(kwargs);
+        if (isLost) throw new TypeError('Failed to fetch');
+      },
     }),
   );
   const page = fakePage(workflowStoreOptionsFactory);
@@ -34,6 +39,12 @@ it('takes a free device into stock once that was confirmed', async () => {
   const { bound, messages, state } = await scan('KSO01F0001', [device()]);
   expect(bound).toEqual([{ device_uuid: 'feeder', service_agency_uuid: 'shop' }]);
   expect(messages).toEqual(['识别到设备ID[KSO01F0001], 是否确认绑定?', '绑定成功']);
+  expect(state.service_agency?.data.can_bind_count).toBe(4);
+});
+
+it('shows how many are left also when the answer got lost', async () => {
+  const { messages, state } = await scan('KSO01F0001', [device()], true);
+  expect(messages.at(-1)).toBe(OFFLINE);
   expect(state.service_agency?.data.can_bind_count).toBe(4);
 });
 

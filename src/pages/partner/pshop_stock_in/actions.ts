@@ -60,8 +60,8 @@ export function workflowStoreOptionsFactory(context: PageContext<AgencyState>) {
     const reply = await withLoading(() =>
       request('service_agency.bind_device', { device_uuid: device.uuid, service_agency_uuid: agency.uuid }),
     );
-    if (reportRefusal(reply)) return;
-    toast('绑定成功');
+    if (!reportRefusal(reply)) toast('绑定成功');
+    // Where the answer got lost, what is left tells whether it has worked.
     await showAgency(context);
   });
 

@@ -56,7 +56,6 @@ export function SiteuserForm({ title, submitText, state, children, ...on }: Site
           icon="code"
           placeholder="请输入短信验证码"
           type="number"
-          maxLength={6}
           value={state.code}
           onChange={on.onCode}
           after={

@@ -1,4 +1,4 @@
-import { isElevenDigits } from '#/records';
+import { isElevenDigits, type Reply } from '#/records';
 import { type CodeFormState, codeFormState } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
@@ -13,6 +13,21 @@ export interface SiteuserState extends CodeFormState {
 export function siteuserState(): SiteuserState {
   const siteuser = getQstoreState()?.siteuser ?? null;
   return { ...codeFormState, siteuser, username: siteuser?.mobile ?? '' };
+}
+
+/**
+ * True when a change by code was refused; the user has then been told why. A code serves once: where the answer got lost,
+ * it may have.
+ */
+export function reportRefusedChange<S>(
+  context: PageContext<S>,
+  reply: Reply,
+  unexplained = '操作错误！',
+): boolean {
+  if (reply.status !== 'error') return false;
+  const content = reply.error ? '修改可能已生效，如需重试请重新获取验证码' : reply.message || unexplained;
+  void context.showModal({ title: '提示', content, showCancel: false, styleType: 'wechat' });
+  return true;
 }
 
 /** Has a code sent, but only to what can be a mobile number. */
