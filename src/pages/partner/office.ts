@@ -15,6 +15,9 @@ export interface OfficeState extends AgencyState {
   failure: string;
 }
 
+/** Of an agency that the server has counted nothing for. */
+const NOTHING_YET = { data: {} } as PartnerStatistics;
+
 export const officeState = (): OfficeState => ({
   ...agencyState(),
   isReady: false,
@@ -55,7 +58,7 @@ export async function showOffice<S extends OfficeState>(context: PageContext<S>)
       order_by: ['-id'],
     });
     if (list.status === 'error') return toast(list.message || '操作错误！');
-    page.store.patch({ agg: list.objects[0] ?? null });
+    page.store.patch({ agg: list.objects[0] ?? NOTHING_YET });
   }
 
   const isLogin = Boolean(context.getLoginSiteuserId());

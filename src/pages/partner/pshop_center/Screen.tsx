@@ -95,7 +95,7 @@ const Devices = ({ state: { agg }, s, t, bind }: Page) => (
     <View style={s.counters} onClick={bind('View19:onClick:func1:', { eventData: 'pshop_device_list' })}>
       {counters.map(([field, label]) => (
         <View key={field} style={s.counter}>
-          <Text style={s.count}>{agg?.data[field]}</Text>
+          <Text style={s.count}>{agg?.data[field] ?? 0}</Text>
           <Text style={s.countLabel}>{t(label)}</Text>
         </View>
       ))}

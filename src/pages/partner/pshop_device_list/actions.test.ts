@@ -28,6 +28,8 @@ it('narrows the whole list by all that was chosen and typed, but never half of i
   await run('search');
   await choose('func8', 0);
   await run('clear');
+  await run('func6', { data: { detail: { value: 'all' } } });
+  await show('focus');
 
   const all = { data__service_agency_uuid: 'shop', data__device_id__icontains: '' };
   expect(asked).toEqual([
@@ -37,5 +39,6 @@ it('narrows the whole list by all that was chosen and typed, but never half of i
     { offset: 0, ...all, data__device_id__icontains: 'F0', data__bind_state: '0' },
     { offset: 0, ...all, data__device_id__icontains: 'F0' },
     { offset: 0, ...all },
+    { offset: 0, ...all, data__device_id__icontains: 'all' },
   ]);
 });

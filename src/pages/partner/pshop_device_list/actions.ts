@@ -28,17 +28,25 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { keep, request } = pageActions(context);
 
   const list = agencyList<StockDevice, State>(context, ({ filters, ...args }) => {
-    const chosen = Object.entries(context.store.state.filters).filter(([, value]) => value !== 'all');
+    const { data__device_id__icontains, ...choices } = context.store.state.filters;
+    const chosen = Object.entries(choices).filter(([, value]) => value !== 'all');
     return request('auto_group_device.list', {
       ...args,
-      filters: { ...filters, ...Object.fromEntries(chosen) },
+      filters: { ...filters, data__device_id__icontains, ...Object.fromEntries(chosen) },
     });
   });
 
-  /** What has been typed counts from then on, too. */
-  function narrow({ state, patch }: Action, filters: Partial<State['filters']> = {}) {
+  /** What has been typed counts from each load on, too; the next page still belongs to the list that is there. */
+  function takeFilters({ state, patch }: Action, filters: Partial<State['filters']> = {}) {
     const data__device_id__icontains = state.search.trim();
     patch({ filters: { ...state.filters, data__device_id__icontains, ...filters } });
+  }
+  function reload(action: Action) {
+    takeFilters(action);
+    return list.reload();
+  }
+  function narrow(action: Action, filters?: Partial<State['filters']>) {
+    takeFilters(action, filters);
     return list.restart();
   }
 
@@ -60,8 +68,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         search: '',
         filters: { data__device_id__icontains: '', data__active_state: 'all', data__bind_state: 'all' },
       }),
-      onShow: list.reload,
-      refresh: list.reload,
+      onShow: reload,
+      refresh: reload,
       func5: list.more,
       func6: keep('state.search'),
       func7: choose('data__active_state'),

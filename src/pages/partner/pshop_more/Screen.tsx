@@ -39,7 +39,7 @@ export default createPage({
                 <View style={s.counted}>
                   <Text style={s.label}>{t(counted)}</Text>
                   <Text style={s.value}>
-                    {state.agg?.data[count] ?? '–'}
+                    {state.agg ? (state.agg.data[count] ?? 0) : '–'}
                     <Text style={s.unit}> {t(unit)}</Text>
                   </Text>
                 </View>

@@ -36,7 +36,7 @@ function Summary({ state: { summary }, s, t, bind }: Page) {
 }
 
 function orderCard({ s, t }: Page, { created, data }: DeviceOrder) {
-  const { code, _state_display, quantity = 0, bind_quantity = 0, remark } = data;
+  const { code, _state_display, quantity, bind_quantity, remark } = data;
   return (
     <View style={s.card}>
       <View style={[s.head, s.cardHead]}>
@@ -45,9 +45,9 @@ function orderCard({ s, t }: Page, { created, data }: DeviceOrder) {
       </View>
       <Fact label={t('订单号')} value={code} />
       <Fact label={t('创建时间')} value={created.slice(0, 10)} />
-      <Fact label={t('产品数量')} value={quantity} />
-      <Fact label={t('已绑定')} value={bind_quantity} />
-      <Fact label={t('未绑定')} value={quantity - bind_quantity} />
+      <Fact label={t('产品数量')} value={quantity ?? 0} />
+      <Fact label={t('已绑定')} value={bind_quantity ?? 0} />
+      <Fact label={t('未绑定')} value={(quantity ?? 0) - (bind_quantity ?? 0)} />
       <Fact label={t('备注')} value={remark} />
     </View>
   );

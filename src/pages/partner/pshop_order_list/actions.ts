@@ -18,7 +18,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   async function loadSummary({ patch }: StoreAction<State>) {
     const reply = await request('device_order.get_summary');
-    if (reply.status !== 'error') patch({ summary: reply.summary });
+    if (reply.status !== 'error') patch({ summary: reply.summary ?? {} });
   }
 
   const load = (action: StoreAction<State>) => Promise.all([list.reload(), loadSummary(action)]);
