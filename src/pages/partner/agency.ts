@@ -45,7 +45,7 @@ export async function showAgency<S extends AgencyState>(context: PageContext<S>)
   if (reply.status === 'error' && !reply.error) pageActions(context).reportRefusal(reply);
 }
 
-/** The agency for a deed, loaded now if that failed before. Null when there is none: the user has been told why. */
+/** The agency for what the user does, loaded now if that failed before. Null when there is none: the user has been told why. */
 export async function needAgency<S extends AgencyState>(
   context: PageContext<S>,
 ): Promise<ServiceAgency | null> {
