@@ -1,5 +1,5 @@
 import fastifyStatic from '@fastify/static';
-import { type FastifyInstance } from 'fastify';
+import { type FastifyInstance, type FastifyRequest } from 'fastify';
 import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 
@@ -17,6 +17,10 @@ const mediaFolders = ['pictures', 'papers', 'clips', 'sounds'].map((kind) =>
 
 /** A transparent picture of one pixel. */
 const BEACON = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
+
+/** The app's own, which its links name: the browser's may be another one. */
+const languageOf = ({ query, headers }: FastifyRequest) =>
+  String((query as { lang?: unknown }).lang || headers['accept-language'] || '');
 
 /** Everything that a browser or a picture view loads by its address. */
 export async function registerWeb(app: FastifyInstance): Promise<void> {
@@ -44,12 +48,10 @@ export async function registerWeb(app: FastifyInstance): Promise<void> {
     reply.type('image/gif').header('Cache-Control', 'no-store').send(BEACON),
   );
   app.get<{ Querystring: { type?: string } }>('/app-terms/detail.html', (request, reply) =>
-    reply
-      .type('text/html; charset=utf-8')
-      .send(termsPage(request.query.type, request.headers['accept-language'])),
+    reply.type('text/html; charset=utf-8').send(termsPage(request.query.type, languageOf(request))),
   );
-  app.get(`/qapi/u/${settings.companyNickname}/release/view`, (_request, reply) =>
-    reply.type('text/html; charset=utf-8').send(releasePage()),
+  app.get(`/qapi/u/${settings.companyNickname}/release/view`, (request, reply) =>
+    reply.type('text/html; charset=utf-8').send(releasePage(languageOf(request))),
   );
   app.get<{ Querystring: { mode?: string } }>('/qapi/fapp/ilexical', (request, reply) =>
     reply.type('text/html; charset=utf-8').send(richTextPage(request.query.mode)),

@@ -25,6 +25,8 @@ export interface Caller {
   member: Member | null;
   /** Address under which the caller reached this server, for full addresses in answers. */
   origin: string;
+  /** Language of the app that asks; empty when it names none. */
+  lang: string;
 }
 export interface SignedIn extends Caller {
   installation: Installation;

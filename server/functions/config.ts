@@ -6,11 +6,11 @@ import { serverSettings } from '../base/settings';
 import { PAY_MINUTES } from '../shop/orders';
 
 export const configFunctions: Functions = {
-  'config.get': forAnyone({}, (_, { origin, siteuser }) => {
+  'config.get': forAnyone({}, (_, { lang, origin, siteuser }) => {
     const data: Required<AppConfig['data']> = {
       default_device_name: DEFAULT_DEVICE_NAME,
       ios_approve: siteuser !== null,
-      private_link: `${origin}/app-terms/detail.html?type=privacy`,
+      private_link: `${origin}/app-terms/detail.html?type=privacy&lang=${encodeURIComponent(lang)}`,
       video_share_url: `${origin}/app/app_kestrino-video_share`,
       app_url: 'app_kestrino-version_update',
       device_alert_config: {},

@@ -55,6 +55,26 @@ describe('who asks', () => {
 });
 
 test.each([
+  ['en', 'zh-CN', 'Privacy Policy', 'Newest version'],
+  ['zh-cn', 'en-GB', '隐私政策', '最新版本'],
+])(
+  'an app in "%s" opens pages in its language, in a browser in "%s", too',
+  async (lang, browser, ...words) => {
+    const phone = new Phone(server.root);
+    phone.lang = lang;
+    const { private_link } = ((await phone.run('config.get')).object as { data: Record<string, string> })
+      .data;
+    const [release] = (await phone.run('version.list', { filters: { data__type: 'APP' } })).objects as {
+      data: Record<string, string>;
+    }[];
+    for (const [index, address] of [private_link!, release!.data.file_path!].entries()) {
+      const page = await fetch(address, { headers: { 'Accept-Language': browser } });
+      expect(await page.text()).toContain(words[index]);
+    }
+  },
+);
+
+test.each([
   ['its own name for this machine', '/', { host: 'evil.example' }, 403],
   ['a request to the bench', '/bench/feeders', { 'sec-fetch-site': 'cross-site' }, 403],
   ['a link to the page', '/', { 'sec-fetch-site': 'cross-site' }, 200],

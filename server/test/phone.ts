@@ -12,6 +12,7 @@ type Stored = { installation_id: string; siteuser_token: string; company_id: num
 export class Phone {
   stored: Stored = { installation_id: '', siteuser_token: '', company_id: 0 };
   needsRefresh = false;
+  lang = '';
 
   constructor(readonly root: string) {}
 
@@ -37,6 +38,7 @@ export class Phone {
   headers = () => ({
     'X-App-Install-Id': this.stored.installation_id,
     'X-App-Token': this.stored.siteuser_token,
+    'X-Quorvia-Lang': this.lang,
   });
 
   async send(path: string, body: string, timestamp: number): Promise<Response> {

@@ -10,13 +10,12 @@ export function webPage(
   key: string,
   query: string,
   caller: Caller,
-  lang: string,
 ): { title?: string; html: string } | undefined {
   const draw = Object.hasOwn(pages, key) ? pages[key]! : undefined;
   if (!draw) return undefined;
-  const texts = translationsFor(lang);
+  const texts = translationsFor(caller.lang);
   const known = (text: string) => texts?.[text] ?? text;
   const translate = (text: string) => texts?.[text] ?? translateLine(text, known);
-  const { title, blocks } = draw({ caller, lang, query: Object.fromEntries(new URLSearchParams(query)) });
+  const { title, blocks } = draw({ caller, query: Object.fromEntries(new URLSearchParams(query)) });
   return { title: title && translate(title), html: toHtml(blocks, translate) };
 }

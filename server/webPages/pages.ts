@@ -108,9 +108,9 @@ const sharing: Draw = ({ query, caller: { origin } }) => {
 export const pages: Readonly<Record<string, Draw>> = {
   [pageKey('list')]: only({ rows: directory(pageKey('list')) }),
   [pageKey('mergetermslist')]: only({ rows: termsRows }),
-  [pageKey('mergetermsdetail')]: ({ query, lang }) => {
+  [pageKey('mergetermsdetail')]: ({ query, caller }) => {
     const type = query.type === 'privacy' ? 'privacy' : 'service';
-    return { title: terms[type], blocks: [{ html: termsText(type, lang) }] };
+    return { title: terms[type], blocks: [{ html: termsText(type, caller.lang) }] };
   },
   [pageKey('pshop_pool')]: forMember(({ member }) => {
     const { agency, role } = placeOf(member);

@@ -3,7 +3,6 @@ import { type Block } from './blocks';
 
 export interface Visit {
   caller: Caller;
-  lang: string;
   query: Readonly<Record<string, string | undefined>>;
 }
 

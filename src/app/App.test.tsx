@@ -76,7 +76,7 @@ describe('consent', () => {
     const open = jest.spyOn(window, 'open').mockReturnValue(window);
     render(<>{transTerms('见《服务协议》和《隐私政策》。')}</>);
     fireEvent.click(screen.getByText('《隐私政策》'));
-    expect(open.mock.calls[0]![0]).toMatch(/type=privacy$/);
+    expect(open.mock.calls[0]![0]).toMatch(/type=privacy&lang=zh-cn$/);
     expect(document.body.textContent).toBe('见《服务协议》和《隐私政策》。');
   });
 });

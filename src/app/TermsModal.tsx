@@ -7,7 +7,7 @@ import { colors } from '#/kit/colors';
 import { NativeButton, Text, View } from '#/kit/elements';
 import { lazyPart } from '#/kit/lazy';
 import { opener } from '#/platform/opener';
-import { getLang } from '#/services/stored';
+import { getLang, inAppLanguage } from '#/services/stored';
 
 /** What renders HTML is large, and few starts need it. */
 const DisplayRichtext = lazyPart(async () => (await import('#/components/DisplayRichtext')).DisplayRichtext);
@@ -54,7 +54,7 @@ const policies: Record<string, string> = {
 };
 
 const openPolicy = (url: string) =>
-  opener.openBrowser(url).catch((error) => console.error('openPolicy', error));
+  opener.openBrowser(inAppLanguage(url)).catch((error) => console.error('openPolicy', error));
 
 /** A plain text whose policy titles open the policies. */
 export const transTerms = (text: string) =>

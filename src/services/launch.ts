@@ -1,4 +1,3 @@
-import { ANDROID_UPDATE_URL } from '#/config/app';
 import { settings } from '#/config/settings';
 import { enableSaveLog } from '#/kit/logs';
 import { maskSecrets } from '#/kit/secrets';
@@ -10,6 +9,7 @@ import {
   deleteLoginRecords,
   getInstallation,
   getQstoreStateVersion,
+  getReleaseInfo,
   type Installation,
   type QstoreState,
   setInstallation,
@@ -56,7 +56,9 @@ function offerUpdate(version: string): void {
       {
         text: '立即更新',
         onPress: () =>
-          void opener.openBrowser(ANDROID_UPDATE_URL).catch((error) => console.error('offerUpdate', error)),
+          void opener
+            .openBrowser(getReleaseInfo().androidUpdateUrl)
+            .catch((error) => console.error('offerUpdate', error)),
       },
     ],
     { cancelable: true },

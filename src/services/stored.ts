@@ -34,6 +34,10 @@ export const SOURCE_LANGUAGE = 'zh-cn';
 export const getLang = (fallback = SOURCE_LANGUAGE): string =>
   (GLOBAL_LOCALS.lang as string) || syncStore.getString(MMKV_KEYS_APP.lang) || fallback;
 
+/** The address of a page that a browser shows outside the app, in the app's language instead of the browser's. */
+export const inAppLanguage = (url: string) =>
+  `${url}${url.includes('?') ? '&' : '?'}lang=${encodeURIComponent(getLang())}`;
+
 export function readRecord<T>(key: string, errorLabel: string): T | null {
   const text = syncStore.getString(key);
   if (!text) return null;
@@ -99,7 +103,7 @@ export const getReleaseInfo = () => ({
   pageUrl: appConfigBase.pageUrl,
   releaseId: settings.releaseId,
   releaseVersion: settings.releaseVersion,
-  androidUpdateUrl: ANDROID_UPDATE_URL,
+  androidUpdateUrl: inAppLanguage(ANDROID_UPDATE_URL),
   useTencentPush: false,
   icp: settings.icp,
   aliyunDeviceID: syncStore.getString(MMKV_KEYS_APP.aliyunDeviceID),

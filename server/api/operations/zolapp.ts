@@ -63,7 +63,7 @@ export const zolapp: Group = {
 
   /** What the page runtime of the app's web pages shows. */
   'get/zolapp/get_web_page': forPhones({ page: text, query: textUpTo(8000) }, ({ page, query }, phone) => {
-    const object = webPage(page, query, phone, phone.lang);
+    const object = webPage(page, query, phone);
     if (!object) throw new Refusal(refusals.missing);
     return { object };
   }),

@@ -6,6 +6,7 @@ import { settings } from '#/config/settings';
 import { escapeHtml } from '../../base/escapeHtml';
 import { iconFile } from '../../media/icon';
 import { newestRelease } from '../releases';
+import { translationsFor } from '../translations';
 
 const read = (name: string) => readFileSync(path.join(__dirname, name), 'utf8');
 
@@ -30,25 +31,27 @@ const termsTitles = {
   zh: { privacy: 'Kestrino隐私政策', service: 'Kestrino服务协议' },
   en: { privacy: 'Kestrino Privacy Policy', service: 'Kestrino Terms of Service' },
 };
-const termsLanguage = (lang = '') => (lang.startsWith('en') ? 'en' : 'zh');
+const pageLanguage = (lang: string) => (lang.startsWith('en') ? 'en' : 'zh');
 
 /** The terms alone, for a page around them. */
-export const termsText = (type: 'privacy' | 'service', lang: string) => terms[termsLanguage(lang)][type];
+export const termsText = (type: 'privacy' | 'service', lang: string) => terms[pageLanguage(lang)][type];
 
-/** `languages` are those that the browser would like, the best one first. */
-export function termsPage(type: unknown, languages: string | undefined): string {
-  const lang = termsLanguage(languages);
+export function termsPage(type: unknown, language: string): string {
+  const lang = pageLanguage(language);
   const kind = type === 'service' ? 'service' : 'privacy';
   return page(termsTitles[lang][kind], terms[lang][kind], lang);
 }
 
 /** Where the app sends people who want its newest version. */
-export function releasePage(): string {
+export function releasePage(language: string): string {
+  const lang = pageLanguage(language);
+  const t = (text: string) => translationsFor(lang)?.[text] ?? text;
   const release = newestRelease();
   const version = release?.data.code ?? settings.releaseVersion;
   return page(
     'Drowsel',
-    `<h2>最新版本 ${escapeHtml(version)}</h2><p>${escapeHtml(release?.data.summary ?? '')}</p>`,
+    `<h2>${t('最新版本')} ${escapeHtml(version)}</h2><p>${escapeHtml(t(release?.data.summary ?? ''))}</p>`,
+    lang,
   );
 }
 

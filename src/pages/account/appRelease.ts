@@ -2,6 +2,7 @@ import { PRIVACY_TERM_URL } from '#/config/app';
 import { type AppConfig, type Takes, type Version } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
+import { inAppLanguage } from '#/services/stored';
 
 const newestApp: Takes<'version.list'> = {
   limit: 1,
@@ -16,4 +17,5 @@ export async function newestRelease<S>(context: PageContext<S>): Promise<Version
   return reply.status === 'error' ? undefined : (reply.objects[0] ?? null);
 }
 
-export const privacyAddress = (config: AppConfig | null) => config?.data.private_link || PRIVACY_TERM_URL;
+export const privacyAddress = (config: AppConfig | null) =>
+  config?.data.private_link || inAppLanguage(PRIVACY_TERM_URL);
