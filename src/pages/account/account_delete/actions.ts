@@ -1,3 +1,4 @@
+import { notice } from '#/runtime/api/dialogs';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
@@ -9,10 +10,11 @@ export interface State {
 type Action = StoreAction<State>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, checkNetStatus, goBackSaying, reportRefusal, request, singleFlight, withLoading } =
-    pageActions(context);
+  const { checkNetStatus, goBackSaying, request, singleFlight, withLoading } = pageActions(context);
 
   const onCreateState = (): State => ({ value: '' });
+
+  const tell = (content: string) => context.showModal({ ...notice('', content), confirmText: '确认' });
 
   const askForDeletion = singleFlight(async ({ state }: Action) => {
     const { confirm } = await context.showModal({
@@ -22,9 +24,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     });
     if (!confirm) return;
     const { value: remark } = state;
-    if (!remark) return alert('', '请输入注销说明!');
+    if (!remark) return tell('请输入注销说明!');
     if (!(await checkNetStatus())) return;
-    if (reportRefusal(await withLoading(() => request('accountdelete_admin.create', { remark })))) return;
+    const reply = await withLoading(() => request('accountdelete_admin.create', { remark }));
+    if (reply.status === 'error') return tell(reply.message || '操作错误！');
     await goBackSaying('提交成功', 1000);
   });
 
