@@ -1,4 +1,4 @@
-import { MainButton, OfflineView, PageFrame, SettingsCard } from '#/components';
+import { EmptyView, MainButton, OfflineView, PageFrame, SettingsCard } from '#/components';
 import { LongWait } from '#/components/LongWait';
 import { pageKey } from '#/config/pages';
 import { ScrollView, Text, View } from '#/kit/elements';
@@ -11,10 +11,10 @@ export default createPage({
   pageKey: pageKey('version_update'),
   createStyles,
   workflowStoreOptionsFactory,
-  render: ({ state: { newest_version }, s, t, bind }) => (
+  render: ({ state: { newest_version, isLoaded }, s, t, bind }) => (
     <PageFrame title={t('版本更新')}>
       {newest_version === undefined && <OfflineView onRefresh={bind('OfflineView1:onClick:onShow:')} />}
-      {newest_version === null && <LongWait />}
+      {newest_version === null && (isLoaded ? <EmptyView text={t('目前是最新版本')} /> : <LongWait />)}
       {newest_version && (
         <ScrollView showScrollbar contentStyle={s.content}>
           <SettingsCard>

@@ -5,17 +5,18 @@ import { type Action as StoreAction } from '#/runtime/store';
 import { newestRelease } from '../appRelease';
 
 export interface State {
-  /** Undefined when it can't be asked for. */
+  /** Null when there is none, undefined when it can't be asked for. */
   newest_version: Version | null | undefined;
+  isLoaded: boolean;
 }
 type Action = StoreAction<State>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const onCreateState = (): State => ({ newest_version: null });
+  const onCreateState = (): State => ({ newest_version: null, isLoaded: false });
 
   async function onShow({ state, patch }: Action) {
     const release = await newestRelease(context);
-    if (release || !state.newest_version) patch({ newest_version: release });
+    if (release || !state.newest_version) patch({ newest_version: release, isLoaded: true });
   }
 
   const openDownload = ({ state }: Action) =>
