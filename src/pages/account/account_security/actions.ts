@@ -2,7 +2,7 @@ import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action } from '#/runtime/store';
 
-import { memberLoader, type MemberState } from '../member/actions';
+import { memberPage, type MemberState } from '../member/actions';
 
 export function workflowStoreOptionsFactory(context: PageContext<MemberState>) {
   const { openPage } = pageActions(context);
@@ -10,7 +10,7 @@ export function workflowStoreOptionsFactory(context: PageContext<MemberState>) {
   return {
     actions: {
       onCreateState: (): MemberState => ({ member: null }),
-      onShow: memberLoader(context, '用户未登录'),
+      onShow: memberPage(context, '用户未登录').load,
       func6: ({ state }: Action<MemberState>) =>
         openPage(state.member?.data.password ? 'update_pwd' : 'check_num'),
       func7: () => openPage('siteuser_bindmobile'),

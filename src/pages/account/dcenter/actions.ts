@@ -54,10 +54,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (await context.app.wxLogin()) patch({ ready: true });
   }
 
+  let latest = 0;
+
   /** Also tells the server which version of the app the member uses. */
-  async function loadMemberOrUpdate({ patch }: Action) {
+  async function loadMemberOrUpdate({ state, patch }: Action) {
+    const turn = ++latest;
     const reply = await context.app.run('member.get_create_member');
-    if (reportRefusal(reply)) return;
+    // A later load may know of a change that this answer is older than.
+    if ((turn !== latest && state.member) || reportRefusal(reply)) return;
     const { id, data } = reply.object;
     patch({ member: reply.object });
 

@@ -5,7 +5,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
-import { memberLoader, type MemberState } from '../member/actions';
+import { memberPage, type MemberState } from '../member/actions';
 
 export interface State extends MemberState {
   formData: { nickname: string };
@@ -21,7 +21,7 @@ const allowed = (nickname: string) => nameLetters(nickname).slice(0, MAX_LETTERS
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, goBack, reportRefusal, request, set, singleFlight, toast, withLoading } =
     pageActions(context);
-  const loadMember = memberLoader(context, '用户未登录');
+  const { load } = memberPage(context, '用户未登录');
   let pause: ReturnType<typeof setTimeout>;
 
   const onCreateState = (): State => ({ member: null, formData: { nickname: '' } });
@@ -29,7 +29,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   async function onShow({ state, commit }: Action) {
     // Later shows keep what was typed meanwhile.
     if (state.member) return;
-    const member = await loadMember();
+    const member = await load();
     if (member) commit('setState', { 'state.formData.nickname': member.data.nickname });
   }
 

@@ -1,4 +1,4 @@
-import { type Member } from '#/records';
+import { type Member, type MemberData, type Takes } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
@@ -9,16 +9,35 @@ export interface MemberState {
   member: Member | null | undefined;
 }
 
-/** Loads the member; when that fails, what shows already stays. Whoever is not signed in reads `farewell`, and goes back. */
-export function memberLoader<S extends MemberState>(context: PageContext<S>, farewell?: string) {
-  const { checkNetStatus, signedInMember } = pageActions(context);
+/** The member that a page shows. Whoever is not signed in reads `farewell`, and goes back. */
+export function memberPage<S extends MemberState>(context: PageContext<S>, farewell?: string) {
+  const { checkNetStatus, reportRefusal, request, signedInMember } = pageActions(context);
   const page: SharedPage<MemberState> = context;
+  /** Counts loads and changes: an answer to an earlier load is older than what the page shows. */
   let latest = 0;
-  return async () => {
+
+  /** When it fails, what shows already stays. */
+  async function load() {
     const turn = ++latest;
     const member = (await checkNetStatus()) ? await signedInMember(farewell) : undefined;
-    // An answer to an earlier show is older than what the page has by now.
     if (turn === latest && (member || !page.store.state.member)) page.store.patch({ member });
     return member;
-  };
+  }
+
+  /** Shows a change at once, and the old value again when the server refuses it. Resolves to whether it was saved. */
+  async function change<Field extends 'avatar' | 'virtual_play'>(field: Field, value: MemberData[Field]) {
+    const { id, data } = page.store.state.member!;
+    const before = data[field];
+    const show = (now: MemberData[Field]) => {
+      latest += 1;
+      context.store.commit('setState', { [`state.member.data.${field}`]: now });
+    };
+    show(value);
+    const formData: Takes<'member.update'>['formData'] = { [field]: value };
+    const isRefused = reportRefusal(await request('member.update', { id, formData }));
+    show(isRefused ? before : value);
+    return !isRefused;
+  }
+
+  return { load, change };
 }

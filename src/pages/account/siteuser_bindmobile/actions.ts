@@ -1,7 +1,7 @@
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 
-import { memberLoader, type MemberState } from '../member/actions';
+import { memberPage, type MemberState } from '../member/actions';
 
 export function workflowStoreOptionsFactory(context: PageContext<MemberState>) {
   const { openPage } = pageActions(context);
@@ -9,7 +9,7 @@ export function workflowStoreOptionsFactory(context: PageContext<MemberState>) {
   return {
     actions: {
       onCreateState: (): MemberState => ({ member: null }),
-      onShow: memberLoader(context, '用户未登录'),
+      onShow: memberPage(context, '用户未登录').load,
       func1: () => openPage('verifycode_new', { action: 'change_mobile' }),
     },
   };

@@ -14,7 +14,8 @@ export default createPage({
   render: ({ state, s, t, bind }) => (
     <MemberPage
       title={t('通用设置')}
-      state={state}
+      // A row that came in after the others would push one away from under a finger.
+      state={{ member: state.config && state.member }}
       onRetry={bind('OfflineView1:onClick:onShow:')}
       foot={
         <MainButton

@@ -34,6 +34,21 @@ it.each([
   expect(state).toMatchObject({ is_new_version: isNew, member: { id: 5 } });
 });
 
+it('asks for its settings beside the member, and can do without them', async () => {
+  const { show, delay, state } = open();
+  const deliver = delay('member.get_create_member');
+  const showing = show();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(state).toMatchObject({ member: null, config: { data: { ios_approve: true } } });
+  deliver();
+  await showing;
+
+  fakeServer({});
+  const offline = fakePage(workflowStoreOptionsFactory);
+  await offline.show();
+  expect(offline.state.config).toEqual({ data: {} });
+});
+
 it('sends whoever is not signed in to the personal centre', async () => {
   const { show, opened } = open({ user: null });
   await show();

@@ -8,9 +8,10 @@ import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
 import { newestRelease, privacyAddress } from '../appRelease';
-import { memberLoader, type MemberState } from '../member/actions';
+import { memberPage, type MemberState } from '../member/actions';
 
 export interface State extends MemberState {
+  /** Null before it is known; empty when it can't be loaded. */
   config: AppConfig | null;
   /** What the pages have stored on the phone, in kilobytes. */
   size: number;
@@ -30,18 +31,17 @@ const SPARED_KEYS = [
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, confirm, loadConfig, openPage, singleFlight, toast, withLoading } =
     pageActions(context);
-  const loadMember = memberLoader(context);
+  const { load } = memberPage(context);
 
   const onCreateState = (): State => ({ member: null, config: null, size: 0, is_new_version: false });
 
   async function onShow(action: Action) {
-    const member = await loadMember();
-    if (member === null) openPage('dcenter');
-    if (member) await Promise.all([loadSettings(action), measureCache(action), findRelease(action)]);
+    const loadMember = async () => (await load()) === null && openPage('dcenter');
+    await Promise.all([loadMember(), loadSettings(action), measureCache(action), findRelease(action)]);
   }
 
   async function loadSettings({ state, patch }: Action) {
-    patch({ config: (await loadConfig()) ?? state.config });
+    patch({ config: (await loadConfig()) ?? state.config ?? { data: {} } });
   }
 
   async function findRelease({ patch }: Action) {

@@ -6,6 +6,31 @@ import { workflowStoreOptionsFactory } from './actions';
 beforeEach(signInUser);
 afterEach(() => jest.restoreAllMocks());
 
+it('keeps a change also when an answer from before it, or from meanwhile, comes last', async () => {
+  let virtual_play = false;
+  fakeServer(
+    cloudFunctions({
+      'member.get_siteuser_id': () => 7,
+      'member.get_create_member': () => ({ object: { id: 5, data: { virtual_play } } }),
+      'member.update': () => void (virtual_play = true),
+    }),
+  );
+  const { show, run, delay, state } = fakePage(workflowStoreOptionsFactory);
+  await show();
+  const deliver = delay('member.get_create_member');
+  const reload = show('active');
+  await new Promise((resolve) => setTimeout(resolve));
+  const save = delay('member.update');
+  const saving = run('func2', { data: true });
+  virtual_play = false;
+  await show('active');
+  save();
+  await saving;
+  deliver();
+  await reload;
+  expect(state.member?.data.virtual_play).toBe(true);
+});
+
 it('shows what the server holds: a refused change goes back, and a tap while one is saved does nothing', async () => {
   const saved: object[] = [];
   const answers = [{ status: 'success' }, { status: 'error', message: '暂无权限' }];
