@@ -2,6 +2,7 @@ import { findFocusedRoute, type NavigationContainer } from '@react-navigation/na
 import { type ComponentProps } from 'react';
 
 import { pageKeys, tabbarPaths } from '#/config/pages';
+import { buildUrl } from '#/kit/urls';
 
 import { type OpenScreens, screensBelow, screensOf } from './links';
 
@@ -27,8 +28,8 @@ function showAddress(screens: Parameters<typeof findFocusedRoute>[0] | undefined
   if (!page || page.name === 'NotFound') return;
   const { name, params } = page.name === 'Root' ? { name: tabbarPaths[0]!, params: undefined } : page;
   sessionStorage.setItem(PAGE_IN_FRONT, JSON.stringify({ name, params }));
-  const { uuid } = (params ?? {}) as { uuid?: string };
-  const address = `${name === tabbarPaths[0] ? '' : name}${uuid ? `?uuid=${encodeURIComponent(uuid)}` : ''}`;
+  const { uuid, id } = (params ?? {}) as { uuid?: string; id?: string | number };
+  const address = buildUrl({ url: name === tabbarPaths[0] ? '' : name, params: { uuid, id } });
   history.replaceState(history.state, '', `${base}/${address}`);
 }
 

@@ -15,6 +15,7 @@ import {
   goToHref,
   type LinkOptions,
   type NavigationHandle,
+  openScreen,
   scanCode,
   SCAN_EVENT,
   screenId,
@@ -86,6 +87,11 @@ it('gives each record a screen of its own, and returns to one that is open', () 
   open('app_kestrino-live?from=home&uuid=a');
   expect(stack()).toEqual([home, 'app_kestrino-live']);
   expect(root.getCurrentRoute()!.key).toBe(key);
+
+  // As a page opens it, and as a link does.
+  act(() => openScreen(current(), 'app_kestrino-live', { id: 2 }));
+  open('app_kestrino-live?id=2');
+  expect(stack()).toEqual([home, 'app_kestrino-live', 'app_kestrino-live']);
 });
 
 it('puts a page in place of the current one', () => {

@@ -24,10 +24,13 @@ export interface LinkOptions {
 
 /**
  * For the navigator, which tells screens of one page apart by it: each record, and each other query, has a screen of its
- * own. So what a page has begun for one feeder is never finished for another.
+ * own. So what a page has begun for one feeder is never finished for another. Links have texts where pages give numbers.
  */
 export const screenId = ({ params }: { params?: object }): string =>
-  JSON.stringify(Object.entries(params ?? {}).sort(([a], [b]) => (a < b ? -1 : 1)));
+  JSON.stringify(
+    Object.entries(params ?? {}).sort(([a], [b]) => (a < b ? -1 : 1)),
+    (_, value: unknown) => (typeof value === 'number' ? String(value) : value),
+  );
 
 /** Opens a page by its key. */
 export function openScreen(
