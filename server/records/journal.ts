@@ -50,9 +50,14 @@ export async function openJournal(
   const bytes = readFileSync(file);
   let length = readLines(file, bytes, load);
   if (length < bytes.length) {
-    console.warn(`${file} was cut short; the last ${bytes.length - length} bytes are now in ${file}.cut`);
-    writeFileSync(`${file}.cut`, bytes.subarray(length));
+    // First, as a full disk has room for the copy only then.
     ftruncateSync(descriptor, length);
+    console.warn(`${file} was cut short; the last ${bytes.length - length} bytes go to ${file}.cut`);
+    try {
+      writeFileSync(`${file}.cut`, bytes.subarray(length));
+    } catch (error) {
+      console.warn('They could not be kept', error);
+    }
   }
   let rewrittenLength = length;
 

@@ -69,6 +69,23 @@ test('a transaction that was cut short anywhere is gone whole, and the next one 
   log.mockRestore();
 });
 
+test('a full disk keeps no server from starting that was cut short', async () => {
+  const log = jest.spyOn(console, 'warn').mockImplementation();
+  const folder = newFolder();
+  const store = new Store();
+  await store.open(folder);
+  notesOf(store).create({ text: 'before' });
+  await store.close();
+  fs.appendFileSync(path.join(folder, 'records.jsonl'), '[{"cut');
+  const full = jest.spyOn(fs, 'writeFileSync').mockImplementationOnce(() => {
+    throw new Error('ENOSPC');
+  });
+  expect(await reopened(folder)).toEqual(['before']);
+  expect(full).toHaveBeenCalledTimes(1);
+  full.mockRestore();
+  log.mockRestore();
+});
+
 test('what a failed transaction changed is taken back, an inner one alone if the outer goes on', async () => {
   const folder = newFolder();
   const store = new Store();
