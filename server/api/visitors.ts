@@ -6,6 +6,9 @@ import { serverSettings } from '../base/settings';
 /** A number is nobody's name: an emulator calls this machine 10.0.2.2. */
 const ownNames = /^(localhost|[\d.]+|\[::1\])$/;
 
+/** Nobody but this machine reaches the server, so no other name can be meant for it. */
+const isForThisMachine = /^(localhost|127\.[\d.]+|::1)$/.test(serverSettings.host);
+
 /** Whether another site's page has sent this; requests from outside a browser have none of these headers. */
 function isForeign({ headers, host }: FastifyRequest): boolean {
   const site = headers['sec-fetch-site'] ?? 'none';
@@ -23,7 +26,7 @@ function isForeign({ headers, host }: FastifyRequest): boolean {
 export function refuseForeignSites(app: FastifyInstance): void {
   app.addHook('onRequest', async (request) => {
     const { headers, hostname, method, url } = request;
-    const isOwnName = serverSettings.host !== 'localhost' || ownNames.test(hostname);
+    const isOwnName = !isForThisMachine || ownNames.test(hostname);
     const isShown = (method === 'GET' || method === 'HEAD') && !headers.upgrade && !url.startsWith('/bench/');
     if (!isOwnName || (!isShown && isForeign(request))) throw new BrokenRequest(403, '请从本机地址访问');
   });
