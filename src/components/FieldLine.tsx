@@ -43,12 +43,7 @@ export function FieldLine({ isActive, before, after, onClear, ...input }: FieldL
       }}
     >
       {before}
-      <NativeInput
-        cursorColor="#FFD142"
-        placeholderTextColor={colors.pale}
-        style={{ flex: 1, height: '100%', fontSize: pm(14) }}
-        {...input}
-      />
+      <NativeInput cursorColor="#FFD142" style={{ flex: 1, height: '100%', fontSize: pm(14) }} {...input} />
       {onClear && <ClearButton onClick={onClear} />}
       {after}
     </View>

@@ -17,6 +17,8 @@ export interface MenuRowProps {
   icon?: string;
   /** At the right end: a text, or a control such as a switch. */
   value?: ReactNode;
+  /** What the row asks for while its value is empty. */
+  placeholder?: string;
   arrow?: boolean;
   onClick?: Handler<TapEvent>;
   dataset?: Record<string, unknown>;
@@ -30,6 +32,7 @@ export function MenuRow({
   hint,
   icon,
   value,
+  placeholder,
   arrow = true,
   onClick,
   dataset,
@@ -64,9 +67,16 @@ export function MenuRow({
           </View>
           {!!hint && <Text style={{ color: colors.caption, fontSize: pm(10) }}>{hint}</Text>}
         </View>
-        {typeof value !== 'object' && (
-          <Text style={{ maxWidth: '65%', color: colors.caption, fontSize: pm(13), textAlign: 'right' }}>
-            {value}
+        {(!value || typeof value !== 'object') && (
+          <Text
+            style={{
+              maxWidth: '65%',
+              color: value ? colors.secondary : colors.placeholder,
+              fontSize: pm(13),
+              textAlign: 'right',
+            }}
+          >
+            {value || placeholder}
           </Text>
         )}
       </View>

@@ -35,7 +35,6 @@ export function SearchField({ onClear, ...input }: SearchFieldProps) {
       <PivoracImage src="search" color={colors.caption} style={{ width: pm(16), height: pm(16) }} />
       <NativeInput
         cursorColor={colors.yellow}
-        placeholderTextColor={colors.caption}
         confirmType="search"
         accessibilityLabel={input.placeholder}
         style={{ flex: 1, height: '100%', marginLeft: pm(8), fontSize: pm(13) }}

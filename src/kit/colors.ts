@@ -4,6 +4,8 @@ export const colors = {
   secondary: '#666666',
   caption: '#999999',
   disabled: '#AAAAAA',
+  /** What an empty field asks for. What is chosen is darker: `secondary` in a row, `text` where it is typed. */
+  placeholder: '#AAAAAA',
   /** Switched off, empty, or not there yet. */
   pale: '#CCCCCC',
   yellow: '#FFD355',

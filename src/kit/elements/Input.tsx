@@ -83,7 +83,7 @@ function Field({ more, ...props }: InputProps & { more?: TextInputProps }) {
       onBlur={(event) => void onBlur?.(event)}
       onSubmitEditing={(event) => void onConfirm?.(event)}
       placeholder={props.placeholder}
-      placeholderTextColor={props.placeholderTextColor ?? colors.disabled}
+      placeholderTextColor={props.placeholderTextColor ?? colors.placeholder}
       keyboardType={keyboards[props.type ?? 'text']}
       secureTextEntry={props.password}
       editable={!props.disabled}

@@ -41,7 +41,7 @@ export function NetworkPicker({ state, placeholder, onChoose }: NetworkPickerPro
     >
       <Text
         numberOfLines={1}
-        style={{ flex: 1, color: state.ssid ? colors.text : colors.disabled, fontSize: pm(14) }}
+        style={{ flex: 1, color: state.ssid ? colors.text : colors.placeholder, fontSize: pm(14) }}
       >
         {state.ssid || t(placeholder)}
       </Text>
@@ -68,7 +68,6 @@ export function PasswordField({ value, onChange, onConfirm }: PasswordFieldProps
         password={!isShown}
         focus={isShown !== undefined}
         placeholder={t('请输入WIFI密码')}
-        placeholderTextColor={colors.disabled}
         style={{ flex: 1, height: '100%', fontSize: pm(14) }}
         onChange={onChange}
         onConfirm={onConfirm}

@@ -15,7 +15,8 @@ export default createPage({
         <SettingsCard>
           <MenuRow
             label={t('绑定手机')}
-            value={maskMobile(data.mobile) || t('未绑定')}
+            value={maskMobile(data.mobile)}
+            placeholder={t('未绑定')}
             onClick={bind('View1:onClick:func7:')}
           />
           <MenuRow label={t('登录密码')} value={t('去修改')} onClick={bind('View2:onClick:func6:')} />

@@ -23,7 +23,8 @@ export default createPage({
           </UploadContainer>
           <MenuRow
             label={t('昵称')}
-            value={data.nickname || t('未设置')}
+            value={data.nickname}
+            placeholder={t('未设置')}
             onClick={bind('View2:onClick:openNickname:')}
           />
         </SettingsCard>

@@ -14,15 +14,22 @@ function Form({ state: { formData }, s, t, bind }: Page) {
   return (
     <>
       <SettingsCard>
-        <MenuRow label={t('喂食时间')} value={time || t('选择时间')} onClick={bind('View7:onClick:func3:')} />
+        <MenuRow
+          label={t('喂食时间')}
+          value={time}
+          placeholder={t('选择时间')}
+          onClick={bind('View7:onClick:func3:')}
+        />
         <MenuRow
           label={t('克数')}
-          value={weight > 0 ? `${wholeGrams(weight)}${t('克')}` : t('选择克数')}
+          value={weight > 0 && `${wholeGrams(weight)}${t('克')}`}
+          placeholder={t('选择克数')}
           onClick={bind('View8:onClick:func7:')}
         />
         <MenuRow
           label={t('重复')}
-          value={getWeekdays(week, t) || t('选择星期')}
+          value={getWeekdays(week, t)}
+          placeholder={t('选择星期')}
           onClick={bind('View9:onClick:func12:')}
         />
         <MenuRow label={t('声音设置')} value={t(audioName ?? '')} />

@@ -31,7 +31,7 @@ function Form(page: Page) {
         confirmText={t('保存')}
         onChange={bind('View5:onChange:chooseTime:')}
       >
-        <MenuRow label={t('计划时间')} value={start_time || t('请选择提醒时间')} />
+        <MenuRow label={t('计划时间')} value={start_time} placeholder={t('请选择提醒时间')} />
       </Picker>
       <MenuRow
         label={t('重复周期')}
@@ -45,7 +45,8 @@ function Form(page: Page) {
       />
       <MenuRow
         label={t('关联宠物')}
-        value={pets.join(',') || t('请关联您的宠物')}
+        value={pets.join(',')}
+        placeholder={t('请关联您的宠物')}
         onClick={bind('View8:onClick:open:', { eventData: 'pets' })}
       />
       <MenuRow
@@ -55,7 +56,6 @@ function Form(page: Page) {
           <NativeInput
             value={remark}
             placeholder={t('最多添加20字')}
-            placeholderTextColor="#CCCCCC"
             style={s.remark}
             onChange={bind('NativeInput1:onChange:write:')}
           />

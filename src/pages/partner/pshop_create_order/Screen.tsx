@@ -37,7 +37,7 @@ export default createPage({
   render: (page) => {
     const { state, s, t, bind } = page;
     const { code, datetime, detail, remark } = state.formData;
-    const chooseProduct = <MenuRow label={t('选择产品')} value={t('点击添加产品')} />;
+    const chooseProduct = <MenuRow label={t('选择产品')} placeholder={t('点击添加产品')} />;
     return (
       <PageFrame title={t('提交订单')}>
         <ScrollView contentStyle={s.content}>

@@ -44,7 +44,8 @@ function Profile({ member, ...page }: Page & { member: MemberData }) {
         <MenuRow
           icon="phone"
           label={t('手机号')}
-          value={member.mobile || t('未绑定')}
+          value={member.mobile}
+          placeholder={t('未绑定')}
           onClick={bind('View7:onClick:func8:')}
         />
         <MenuRow

@@ -48,7 +48,8 @@ function Profile({ page: { s, t, bind }, pet }: { page: Page; pet: PetDraft }) {
         />
         <MenuRow
           label={t('体重')}
-          value={weight ? `${weight}${t('千克')}` : t('请设置')}
+          value={weight && `${weight}${t('千克')}`}
+          placeholder={t('请设置')}
           onClick={bind('View6:onClick:func2:', { eventData: 'edit_weight' })}
         />
       </SettingsCard>

@@ -41,21 +41,28 @@ function Pet({ state, t, bind }: Page) {
     <SettingsCard>
       <MenuRow
         label={t('头像')}
-        value={t('选择头像')}
+        placeholder={t('选择头像')}
         onClick={bind('View1:onClick:func3:', { eventData: 'edit_nickname' })}
       />
       <MenuRow
         label={t('昵称')}
-        value={name || t('填写昵称')}
+        value={name}
+        placeholder={t('填写昵称')}
         onClick={bind('View2:onClick:func7:', { eventData: 'name' })}
       />
       <MenuRow label={t('类型')} value={t(petTypes[type!])} onClick={bind('View3:onClick:func10:')} />
       <MenuRow
         label={t('品种')}
-        value={t(breed?.data.name ?? '选择品种')}
+        value={t(breed?.data.name ?? '')}
+        placeholder={t('选择品种')}
         onClick={bind('View4:onClick:func3:', { eventData: 'edit_breed' })}
       />
-      <MenuRow label={t('性别')} value={t(gender ?? '选择性别')} onClick={bind('View5:onClick:func13:')} />
+      <MenuRow
+        label={t('性别')}
+        value={t(gender ?? '')}
+        placeholder={t('选择性别')}
+        onClick={bind('View5:onClick:func13:')}
+      />
       <Picker
         mode="date"
         value={birthday ?? `${chinaDay().slice(0, 4)}-01-01`}
@@ -63,16 +70,18 @@ function Pet({ state, t, bind }: Page) {
         confirmText={t('保存')}
         onChange={bind('PickerView1:input:func17:')}
       >
-        <MenuRow label={t('生日')} value={birthday?.replaceAll('-', '.') ?? t('选择生日')} />
+        <MenuRow label={t('生日')} value={birthday?.replaceAll('-', '.')} placeholder={t('选择生日')} />
       </Picker>
       <MenuRow
         label={t('体重')}
-        value={weight > 0 ? `${weight}KG` : t('填写体重')}
+        value={weight > 0 && `${weight}KG`}
+        placeholder={t('填写体重')}
         onClick={bind('View7:onClick:func7:', { eventData: 'weight' })}
       />
       <MenuRow
         label={t('选择宠物粮')}
-        value={t(food?.data.name ?? '选择宠物粮')}
+        value={t(food?.data.name ?? '')}
+        placeholder={t('选择宠物粮')}
         onClick={bind('View8:onClick:func3:', { eventData: 'edit_petfood' })}
       />
     </SettingsCard>

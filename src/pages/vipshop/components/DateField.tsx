@@ -31,7 +31,7 @@ export function DateField({ label, value, placeholder, onChange }: DateFieldProp
         backgroundColor: colors.page,
       }}
     >
-      <Text numberOfLines={1} style={{ color: value ? colors.text : colors.caption, fontSize: pm(11) }}>
+      <Text numberOfLines={1} style={{ color: value ? colors.text : colors.placeholder, fontSize: pm(11) }}>
         {value || placeholder}
       </Text>
     </Picker>

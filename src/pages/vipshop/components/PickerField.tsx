@@ -21,7 +21,7 @@ export function PickerField<Value>({ label, range, value, placeholder, onChange 
       accessibilityLabel={label}
       onChange={({ detail }) => onChange(range[detail.value]!.value)}
     >
-      <MenuRow label={label} value={range[position]?.label ?? placeholder} />
+      <MenuRow label={label} value={range[position]?.label} placeholder={placeholder} />
     </Picker>
   );
 }

@@ -34,7 +34,7 @@ function Checkout({ page, plan: { data } }: { page: Page; plan: VipPlan }) {
         />
         <View style={s.band} />
         <PickerField
-          label={t('选择设备')}
+          label={t('选择设备', 1)}
           placeholder={t('请选择')}
           range={state.device_members}
           value={state.device_member_uuid}
