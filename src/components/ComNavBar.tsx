@@ -128,7 +128,11 @@ export function ComNavBar(props: ComNavBarProps) {
           {showChildren ? (
             children
           ) : (
-            <Text numberOfLines={1} style={[styles.title, { color }]}>
+            <Text
+              numberOfLines={1}
+              accessibilityRole={title ? 'header' : undefined}
+              style={[styles.title, { color }]}
+            >
               {t(title)}
             </Text>
           )}

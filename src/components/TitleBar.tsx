@@ -86,7 +86,11 @@ export const TitleBar = builderComponent<TitleBarProps>()({
         {isPortrait && <StatusBarSpacer />}
         <View style={s.header}>
           <View accessibilityRole="none" style={s.titlePlace} onClick={instance.data.onClickTitle}>
-            <Text numberOfLines={1} style={[s.title, titleStyle]}>
+            <Text
+              numberOfLines={1}
+              accessibilityRole={title ? 'header' : undefined}
+              style={[s.title, titleStyle]}
+            >
               {title}
             </Text>
           </View>

@@ -154,7 +154,10 @@ export function ScrollView({
       }
     >
       {onPull && Platform.OS === 'web' ? (
-        <View style={[styles.refresher, { backgroundColor: refresherBackground }]}>
+        <View
+          aria-hidden={!isRefreshing}
+          style={[styles.refresher, { backgroundColor: refresherBackground }]}
+        >
           <ActivityIndicator color={colors.caption} />
         </View>
       ) : null}

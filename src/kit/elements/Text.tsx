@@ -12,6 +12,8 @@ export interface TextProps {
   numberOfLines?: number;
   allowFontScaling?: boolean;
   selectable?: boolean;
+  /** A page's title. */
+  accessibilityRole?: 'header';
   /** For words within a text; what stands alone is a `View` with `onClick`. */
   onPress?: () => void;
   testID?: string;

@@ -21,7 +21,10 @@ export function AccountForm({ heading, submitText, isReady = true, onSubmit, chi
   return (
     <PageFrame title="" backgroundColor={colors.card}>
       <ScrollView contentStyle={{ width: pm(269), alignSelf: 'center', paddingVertical: pm(24) }}>
-        <Text style={{ marginBottom: pm(26), color: colors.text, fontSize: pm(22), fontWeight: 'bold' }}>
+        <Text
+          accessibilityRole="header"
+          style={{ marginBottom: pm(26), color: colors.text, fontSize: pm(22), fontWeight: 'bold' }}
+        >
           {heading}
         </Text>
         {children}

@@ -133,7 +133,7 @@ function SignIn(page: Page) {
   const { state, s, t, bind } = page;
   return (
     <View style={s.panel} accessibilityRole="none" onClick={bind('View37:onClick:func66:')}>
-      <Text numberOfLines={1} style={s.title}>
+      <Text numberOfLines={1} accessibilityRole="header" style={s.title}>
         {t('登录Kestrino，更精彩')}
       </Text>
       <Text numberOfLines={1} allowFontScaling style={s.subtitle}>

@@ -49,6 +49,7 @@ function ModeCard({ page, card }: { page: Page; card: (typeof cards)[number] }) 
           {settings && (
             <NativeButton
               style={s.settings}
+              accessibilityLabel={`${t(title)} ${t('进入设置')}`}
               catchClick={bind(settings.onClick, { eventData: settings.page })}
             >
               <Text style={s.settingsText}>{t('进入设置')}</Text>

@@ -40,7 +40,11 @@ export default createPage({
           <ScrollView contentStyle={s.cards}>
             {objects.map((model) => (
               <ShadowView key={model.id}>
-                <View style={s.card} onClick={bind('View20:onClick:func3:', { eventData: model })}>
+                <View
+                  style={s.card}
+                  accessibilityLabel={`${model.data.name} ${model.data.code}`}
+                  onClick={bind('View20:onClick:func3:', { eventData: model })}
+                >
                   <View style={s.words}>
                     <Text numberOfLines={1} style={s.name}>
                       {t('KESTRINO-ONE')}
