@@ -73,10 +73,6 @@ export function LetterCatalogue({ groups, onChoose, header, isQuiet }: LetterCat
       />
       <Text numberOfLines={1} style={{ flex: 1, color: colors.text, fontSize: pm(13) }}>
         {t(category.data.name)}
-        {/* The letters follow the Chinese names. */}
-        {t(category.data.name) !== (category.data.name ?? '') && (
-          <Text style={{ color: colors.caption }}>{`  ${category.data.name}`}</Text>
-        )}
       </Text>
     </View>
   );

@@ -60,7 +60,9 @@ export function PivoracLexicalEditor({ value, onValueChange, style, children }: 
         style,
       ]}
     >
-      <Text style={[text, { color: colors.text }]}>{`${t('富文本')}(${paragraphs}${t('段')})`}</Text>
+      <Text
+        style={[text, { color: colors.text }]}
+      >{`${t('富文本')}(${paragraphs}${t('段', paragraphs)})`}</Text>
       <View onClick={edit}>
         <Text style={[text, { color: '#2196F3' }]}>{t('点击编辑')}</Text>
       </View>

@@ -133,7 +133,7 @@ function DatePicker({ value, start, onChange, mode: _mode, ...field }: DatePicke
     <WheelField<Day>
       {...field}
       opensAt={nearest(parseDay(value) ?? today)}
-      names={PARTS.map(t)}
+      names={PARTS.map((part) => t(part))}
       columns={(day) =>
         columns(day).map((numbers, part) => numbers.map((number) => ({ label: `${number}${unit(part)}` })))
       }

@@ -6,7 +6,7 @@ import { ErrorBoundary } from '#/kit/ErrorBoundary';
 import { type Orientation, type Pm, useResizeContext } from '#/kit/resize';
 import { appState } from '#/platform/appState';
 import { getCurrentPageRoute } from '#/services/analytics';
-import { useCtrans } from '#/services/translations';
+import { type Translate, useCtrans } from '#/services/translations';
 
 import { PageContext } from './context';
 import { type NavigationHandle } from './navigation';
@@ -108,7 +108,7 @@ export interface PageView<S, Styles, Actions = AnyActions> {
   s: Styles;
   pm: Pm;
   isTablet: boolean;
-  t: (text: string) => string;
+  t: Translate;
   bind: Bind<S, Actions>;
   slide: PageDefinition;
   context: PageContext<S>;

@@ -41,6 +41,18 @@ test('every view shows the language chosen last', async () => {
   expect(localStorage.getItem('sync:app.lang')).toBe('zh-cn');
 });
 
+test('a text has a translation for each of its senses, and for one of what it names', async () => {
+  tables.fr = { 天: ' days', '天|1': ' day', 收藏: 'Favourites', '收藏|add': 'Favourite' };
+  function Senses() {
+    const { t } = useCtrans();
+    return <p>{[`1${t('天', 1)}`, `2${t('天', 2)}`, t('收藏', 'add'), t('收藏', 'other')].join('|')}</p>;
+  }
+  render(<Senses />);
+  expect(screen.getByText('1天|2天|收藏|收藏')).toBeTruthy();
+  await act(() => setLang('fr'));
+  expect(screen.getByText('1 day|2 days|Favourite|Favourites')).toBeTruthy();
+});
+
 /** A text as the next start of the app shows it before the server has answered. */
 function afterRestart(text: string) {
   let shown = '';

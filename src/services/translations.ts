@@ -62,11 +62,18 @@ export async function setLang(lang?: string): Promise<string> {
   return code;
 }
 
-function translate(text: string, { data, lang }: Translation): string {
+/**
+ * Gives a text in the user's language. Where Chinese has one text for two meanings, `sense` tells them apart: the
+ * English of `t('收藏', 'add')` stands under "收藏|add". As a number it counts what the text names: "天|1" is one day.
+ */
+export type Translate = (text: string, sense?: string | number) => string;
+
+function translate(text: string, { data, lang }: Translation, sense?: string | number): string {
   // Of a record that lacks it.
   if (!text) return '';
   if (!data || !lang || lang === SOURCE_LANGUAGE) return text;
-  const translated = Object.hasOwn(data, text) ? data[text] : undefined;
+  const find = (key: string) => (Object.hasOwn(data, key) ? data[key] : undefined);
+  const translated = (sense !== undefined && find(`${text}|${sense}`)) || find(text);
   if (!translated && isCollecting) addMissTexts(text);
   return translated || text;
 }
@@ -75,7 +82,7 @@ function translate(text: string, { data, lang }: Translation): string {
 export const translateNow = (text: string) => translate(text, { data: table, lang: getLang() });
 
 /** `t` gives a text in the user's language; the view draws again when that changes. */
-export function useCtrans(): { t: (text: string) => string; lang: string } {
+export function useCtrans(): { t: Translate; lang: string } {
   const [translation, setTranslation] = useState<Translation>(() => ({ data: table, lang: getLang() }));
 
   useEffect(() => {
@@ -84,6 +91,6 @@ export function useCtrans(): { t: (text: string) => string; lang: string } {
     return globalEvents.on(SET_CTRANS_DATA_EVENT, setTranslation);
   }, []);
 
-  const t = useCallback((text: string) => translate(text, translation), [translation]);
+  const t = useCallback<Translate>((text, sense) => translate(text, translation, sense), [translation]);
   return { t, lang: translation.lang };
 }

@@ -95,7 +95,7 @@ export function deviceCard({ page, item }: CardProps) {
             <View
               style={s.tick}
               accessibilityRole="checkbox"
-              accessibilityLabel={t('选择设备')}
+              accessibilityLabel={t('选择设备', 1)}
               accessibilityState={{ checked: isChosen }}
               onClick={bind('View58:onClick:func7:', extra)}
             >

@@ -59,7 +59,7 @@ function highlightRow({ s, t, bind }: Page, video: Video) {
       >
         <PivoracImage src={data.is_collect ? 'star-on' : 'star-off'} style={s.starIcon} />
         <Text numberOfLines={1} style={s.starText}>
-          {t('收藏')}
+          {t('收藏', 'add')}
         </Text>
       </NativeButton>
     </View>

@@ -51,7 +51,7 @@ export default createPage({
           <MenuRow
             icon="clean"
             label={t('清理缓存')}
-            value={`${state.size}KB`}
+            value={`${state.size}${t('KB')}`}
             onClick={bind('View9:onClick:func6:')}
           />
         </SettingsCard>

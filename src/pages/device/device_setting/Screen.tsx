@@ -59,7 +59,7 @@ function Settings({ page, device, device_member }: { page: Page } & DeviceRecord
           value={
             typeof dryer_days === 'number' && (
               <Text style={[s.days, dryer_days <= FEW_DAYS && s.daysFew]}>
-                {`${t('剩余')}${dryer_days}${t('天')}`}
+                {`${t('剩余')}${dryer_days}${t('天', dryer_days)}`}
               </Text>
             )
           }

@@ -24,7 +24,7 @@ export default createPage({
                 <PivoracImage src="desiccant" style={s.picture} />
                 <Text style={s.text}>{t('剩余')}</Text>
                 <Text style={[s.days, isOver && s.daysOver]}>{dryer_days}</Text>
-                <Text style={s.text}>{t('天')}</Text>
+                <Text style={s.text}>{t('天', dryer_days)}</Text>
                 {isOver && <PivoracImage src="alert" style={s.warning} />}
                 <View style={s.gap} />
                 <PillButton text={t('重置')} width={64} height={30} onClick={bind('View3:onClick:func2:')} />

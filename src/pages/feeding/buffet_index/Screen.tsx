@@ -15,13 +15,13 @@ function Limits({ state, t, bind }: Page) {
         strong
         label={t('碗内余粮')}
         hint={t('余量克数达到设定值时自动出粮')}
-        value={limits && `${limits.minWeight}g`}
+        value={limits && `${limits.minWeight}${t('g')}`}
         onClick={bind('View4:onClick:func3:')}
       />
       <MenuRow
         strong
         label={t('今日总出粮')}
-        value={limits && `${limits.maxWeight}g`}
+        value={limits && `${limits.maxWeight}${t('g')}`}
         onClick={bind('View6:onClick:func8:')}
       />
       <MenuRow

@@ -12,7 +12,7 @@ const daysLeft = (start: string) => Math.ceil((momentOf(start) - Date.now()) / D
 /** The kind of memo, and whom it is about. */
 function titleOf({ data }: Memo, t: Page['t']): string {
   const names = (data.pet_uuids__manytomany ?? []).map((pet) => pet?.data.name).join(' ');
-  return [t(data.category_uuid__toone?.data.name ?? ''), names].filter(Boolean).join(':');
+  return [t(data.category_uuid__toone?.data.name ?? ''), names].filter(Boolean).join(t(':'));
 }
 
 /** A text in which the parts that match stand large. */

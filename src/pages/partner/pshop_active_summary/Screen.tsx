@@ -27,7 +27,7 @@ export default createPage({
             <ScrollView style={s.body} contentStyle={s.content}>
               <SettingsCard>
                 {Object.entries(counts).map(([label, count]) => (
-                  <MenuRow key={label} label={t(label)} value={`${count} ${t('台')}`} arrow={false} />
+                  <MenuRow key={label} label={t(label)} value={`${count} ${t('台', count)}`} arrow={false} />
                 ))}
               </SettingsCard>
               <Text style={s.date}>{`${t('数据截至日期：')}${chinaDay(Date.now() - DAY)}`}</Text>

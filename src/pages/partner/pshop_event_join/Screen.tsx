@@ -15,22 +15,23 @@ const tabs: { id: State['tab']; name: string }[] = [
   { id: 'done', name: '已经参与过的活动' },
 ];
 
-const total = ({ s, t }: Page, label: string, value: string | null, unit: string) => (
+const total = ({ s, t }: Page, label: string, value: string | number | null, unit: string) => (
   <View style={s.total}>
     <Text style={s.label}>{t(label)}</Text>
     <Text style={s.value}>{value}</Text>
-    <Text style={s.unit}>{value && t(unit)}</Text>
+    <Text style={s.unit}>{value !== null && unit}</Text>
   </View>
 );
 
 function Head(page: Page) {
   const { state, s, t, bind } = page;
   const { aggs } = state;
+  const devices = aggs && (aggs.sum__device_quantity ?? 0);
   return (
     <View style={s.head}>
       <MenuRow label={t('活动资讯')} onClick={bind('View1:onClick:openEvents:')} />
-      {total(page, '活动期间累计额外收益', aggs && priceformat(aggs.sum__benifit, 'cnyint'), '元')}
-      {total(page, '活动期间总下单量', aggs && String(aggs.sum__device_quantity ?? 0), '台')}
+      {total(page, '活动期间累计额外收益', aggs && priceformat(aggs.sum__benifit, 'cnyint'), t('元', '¥'))}
+      {total(page, '活动期间总下单量', devices, t('台', devices ?? 0))}
       <TabBar
         tabs={tabs.map(({ id, name }) => ({ id, name: t(name) }))}
         shortLine
@@ -46,7 +47,7 @@ function joinedEvent({ s, t }: Page, { data }: JoinedEvent) {
   const percent = device_quantity > 0 ? (active_device_quantity / device_quantity) * 100 : 0;
   return (
     <EventCard event={event} foot={<PercentBar value={percent} />}>
-      <Text style={s.benefit}>{`${t('额外收益：')}${priceformat(benifit, 'cnyint')} ${t('元')}`}</Text>
+      <Text style={s.benefit}>{`${t('额外收益：')}${priceformat(benifit, 'cnyint')} ${t('元', '¥')}`}</Text>
     </EventCard>
   );
 }

@@ -40,7 +40,7 @@ export default createPage({
                   <Text style={s.label}>{t(counted)}</Text>
                   <Text style={s.value}>
                     {state.agg ? (state.agg.data[count] ?? 0) : '–'}
-                    <Text style={s.unit}> {t(unit)}</Text>
+                    <Text style={s.unit}> {t(unit, state.agg?.data[count])}</Text>
                   </Text>
                 </View>
               </View>

@@ -15,7 +15,7 @@ function Summary({ state: { summary }, s, t, bind }: Page) {
     <Text style={s.label}>
       {t(label)}
       <Text style={s.count}>{value ?? '–'}</Text>
-      {` ${t(unit).trim()}`}
+      {` ${t(unit, value ?? undefined).trim()}`}
     </Text>
   );
   return (

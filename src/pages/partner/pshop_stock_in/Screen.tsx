@@ -20,7 +20,7 @@ export default createPage({
         <Text style={s.rest}>
           {t('当前还可以绑定')}
           <Text style={s.count}>{` ${state.service_agency?.data.can_bind_count ?? '–'} `}</Text>
-          {t('台设备')}
+          {t('台设备', state.service_agency?.data.can_bind_count)}
         </Text>
         <PivoracImage src="stock-in" style={s.picture} />
         <View style={s.hint}>

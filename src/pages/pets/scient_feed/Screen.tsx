@@ -74,14 +74,14 @@ function Pet({ state, t, bind }: Page) {
       </Picker>
       <MenuRow
         label={t('体重')}
-        value={weight > 0 && `${weight}KG`}
+        value={weight > 0 && `${weight}${t('KG')}`}
         placeholder={t('填写体重')}
         onClick={bind('View7:onClick:func7:', { eventData: 'weight' })}
       />
       <MenuRow
         label={t('选择宠物粮')}
         value={t(food?.data.name ?? '')}
-        placeholder={t('选择宠物粮')}
+        placeholder={t('选择宠物粮', 'ask')}
         onClick={bind('View8:onClick:func3:', { eventData: 'edit_petfood' })}
       />
     </SettingsCard>

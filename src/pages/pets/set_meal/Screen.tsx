@@ -19,7 +19,7 @@ export default createPage({
         <SettingsCard>
           <MenuRow
             label={t('顿数')}
-            value={`${state.count}${t('顿')}`}
+            value={`${state.count}${t('顿', state.count)}`}
             onClick={bind('View1:onClick:func7:')}
           />
         </SettingsCard>

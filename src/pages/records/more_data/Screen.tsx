@@ -48,7 +48,7 @@ function Month({ state: { month, selectMonth, select_pet }, s, t, bind }: Page) 
     <View style={s.month}>
       <View style={s.monthHead}>
         <View style={s.monthButton} onClick={bind('View20:onClick:openMonthPicker:')}>
-          <Text style={s.monthName}>{t('MM月').replace('MM', selectMonth.slice(5))}</Text>
+          <Text style={s.monthName}>{t(`${selectMonth.slice(5)}月`, 'full')}</Text>
           <PivoracImage src="drop-down" style={s.monthArrow} />
         </View>
         <View>

@@ -11,7 +11,7 @@ export default createPage({
   createStyles,
   workflowStoreOptionsFactory,
   render: ({ state, s, t, bind }) => (
-    <PageFrame title={t('录像')}>
+    <PageFrame title={t('录像', 'list')}>
       <PagedList
         state={state}
         onRefresh={bind('ScrollView1:onRefresherRefresh:onShow:')}

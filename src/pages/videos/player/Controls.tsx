@@ -26,7 +26,7 @@ function SideButtons(page: Page) {
           color={isFavourite ? undefined : '#FFFFFF'}
           style={s.sideIcon}
         />
-        <Text style={s.text}>{t('收藏')}</Text>
+        <Text style={s.text}>{t('收藏', 'add')}</Text>
       </NativeButton>
       <NativeButton style={s.sideButton} onClick={bind('View6:onClick:func9:')}>
         <PivoracImage src="share" color="#FFFFFF" style={s.sideIcon} />
