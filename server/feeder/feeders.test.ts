@@ -467,6 +467,17 @@ describe('a feeder from its box', () => {
     expect(await card('owner')).toBeUndefined();
   });
 
+  it('is listed offline once its member has stored a network, also if it never comes', async () => {
+    await claim('owner');
+    const { device_member } = await server.ask('owner', 'device.get_create', { device_id: ID });
+    const formData = { wifi_ssid: '我的家', wifi_pwd: 'kestrino' };
+    await server.ask('owner', 'device_member.update', { id: device_member.id, formData });
+    expect((await card('owner')).data).toMatchObject({ device_id: ID, _isAlive: false });
+    // Whoever has it beside them may still claim it.
+    await claim('family');
+    expect(await card('owner')).toBeUndefined();
+  });
+
   it('may refuse, stay silent or be out of reach', async () => {
     const request = await claim('owner');
     server.feeders.set(ID, { radio: 'refusing' });

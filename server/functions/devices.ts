@@ -14,7 +14,7 @@ import {
   text,
   whole,
 } from '../base/registry';
-import { chinaDay, deviceMembers, devices, face, isAtHome, listAnswer, members } from '../records';
+import { chinaDay, deviceMembers, devices, face, isListed, listAnswer, members } from '../records';
 import { release } from '../feeder/binding';
 import { prepareDemoDevice } from '../feeder/demo';
 import { announceChange } from '../feeder/events';
@@ -28,7 +28,7 @@ import { feedConfig, storeFeedConfig } from './feeding';
 /** The devices that are set up. */
 function homeList({ member, origin }: SignedIn, paging: { limit?: number; offset?: number }) {
   const items = deviceMembers
-    .all((it) => isAtHome(it) && it.data.member_uuid === member.uuid)
+    .all((it) => isListed(it) && it.data.member_uuid === member.uuid)
     .flatMap((membership) => {
       const device = devices.get(membership.data.device_uuid);
       if (!device) return [];

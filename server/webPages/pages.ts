@@ -9,7 +9,7 @@ import {
   deviceMembers,
   deviceModels,
   devices,
-  isAtHome,
+  isListed,
   messages,
   type Order,
   orders,
@@ -39,7 +39,7 @@ const rowsOr = (empty: string, rows: Row[]): Block => (rows.length ? { rows } : 
 
 const membershipsOf = ({ member }: SignedIn) =>
   deviceMembers
-    .all((it) => isAtHome(it) && it.data.member_uuid === member.uuid)
+    .all((it) => isListed(it) && it.data.member_uuid === member.uuid)
     .flatMap((membership) => {
       const device = devices.get(membership.data.device_uuid);
       return device ? { device, membership } : [];

@@ -49,6 +49,10 @@ export const devices = collection<Device>('device');
 export const deviceMembers = collection<DeviceMember>('device_member');
 export const deviceModels = collection<DeviceModel>('device_model');
 
-/** Whether a member has the device at home: one whose set-up was broken off keeps its binding, and is shown nowhere. */
+/** Whether a member's list shows the device: one whose set-up was broken off keeps its binding, and is shown nowhere. */
+export const isListed = (membership: DeviceMember): boolean =>
+  membership.is_active && membership.data.wifi_ssid !== '';
+
+/** Whether it has also come home. Nothing is sold for one that never did. */
 export const isAtHome = (membership: DeviceMember | undefined): boolean =>
-  !!membership?.is_active && membership.data.wifi_ssid !== '' && membership.hidden.wifi_known;
+  !!membership?.hidden.wifi_known && isListed(membership);
