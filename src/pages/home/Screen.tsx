@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 
-import { EmptyView, OfflineView, PageFrame, PillButton, StatusBarSpacer } from '#/components';
+import { EmptyView, NoDeviceView, OfflineView, PageFrame, PillButton, StatusBarSpacer } from '#/components';
 import { LongWait } from '#/components/LongWait';
 import { pageKey } from '#/config/pages';
 import {
@@ -80,6 +80,17 @@ const EditHeader = ({ s, t, bind }: Page) => (
 
 function Devices(page: Page) {
   const { state, s, t, bind } = page;
+  if (!state.ready) {
+    return (
+      <View style={s.empty}>
+        {state.isRefused ? (
+          <NoDeviceView onRefresh={bind('View111:onClick:haveNetClickUpload:')} />
+        ) : (
+          <LongWait />
+        )}
+      </View>
+    );
+  }
   if (!state.siteuser_id) {
     return (
       <PillButton
@@ -121,13 +132,7 @@ function Home(page: Page) {
       </View>
       <ScrollView showScrollbar style={s.page} contentStyle={[s.list, isEditing && s.listInEditMode]}>
         <Text style={s.heading}>{t('全部设备')}</Text>
-        {state.ready ? (
-          <Devices {...page} />
-        ) : (
-          <View style={s.empty}>
-            <LongWait />
-          </View>
-        )}
+        <Devices {...page} />
       </ScrollView>
       {isEditing && <EditBar {...page} />}
       {!!state.currentItem && <RenameSheet {...page} />}

@@ -1,7 +1,14 @@
 import { navigationBar } from '#/platform/navigationBar';
 import { network } from '#/platform/network';
 import { orientation } from '#/platform/orientation';
-import { type DeviceEvent, type DeviceMember, type Reply, type Returns, type Takes } from '#/records';
+import {
+  type DeviceEvent,
+  type DeviceMember,
+  type Refusal,
+  type Reply,
+  type Returns,
+  type Takes,
+} from '#/records';
 import { ACCOUNT_CHANGED, TABS_OUTDATED } from '#/runtime/accountChange';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
@@ -14,7 +21,7 @@ import { type Action, nobody, type State } from './state';
 type HomeList = Returns<'device_member.main_list'>;
 /** Who is signed in, with devices and profile; without a profile, when only that could not be loaded. */
 type Answers = [
-  siteuser_id: number | null,
+  siteuser_id: number | null | Refusal,
   list?: Reply<HomeList>,
   profile?: Reply<Returns<'member.get_create_member'>>,
 ];
@@ -34,10 +41,18 @@ const homeList: Takes<'device_member.main_list'> = {
 /** What these tell is worked out by the server, so the whole list is asked for again. */
 const LIST_EVENTS = ['deviceMemberUpdate', 'deviceEatUpdate'];
 
-/** The memberships with the very devices that the cards show: other pages then know what events have changed. */
+/**
+ * The memberships with the very devices that the cards show: other pages then know what events have changed. A card has all
+ * that the membership's own record of the device tells beyond it.
+ */
 function sharingRecords({ deviceMemberItems, deviceItems }: HomeList): DeviceMember[] {
-  const devices = new Map(deviceItems.map((item) => [item.uuid, item]));
-  for (const { data } of deviceMemberItems) data.device_uuid__toone = devices.get(data.device_uuid);
+  const cards = new Map(deviceItems.map((item) => [item.uuid, item]));
+  for (const { data } of deviceMemberItems) {
+    const card = cards.get(data.device_uuid);
+    if (!card) continue;
+    card.data = { ...data.device_uuid__toone?.data, ...card.data };
+    data.device_uuid__toone = card;
+  }
   return deviceMemberItems;
 }
 
@@ -139,14 +154,20 @@ export function deviceActions(context: PageContext<State>) {
   }
 
   /** All that is new shows in one drawing, so that nothing flickers. */
-  function show({ patch }: Pick<Action, 'patch'>, [siteuser_id, list, profile]: Answers) {
-    const news: Partial<State> = siteuser_id ? { siteuser_id } : nobody();
-    if (siteuser_id && list && !reportRefusal(list)) {
-      news.deviceItems = list.deviceItems;
-      publishDeviceMembers(sharingRecords(list));
+  function show({ state, patch }: Pick<Action, 'state' | 'patch'>, [siteuser_id, list, profile]: Answers) {
+    if (typeof siteuser_id === 'object' && reportRefusal(siteuser_id))
+      return patch({ isRefused: true, netConnectFlag: true });
+    const news: Partial<State> = siteuser_id ? { siteuser_id, isRefused: false } : nobody();
+    if (siteuser_id && list) {
+      if (reportRefusal(list)) news.isRefused = true;
+      else {
+        news.deviceItems = list.deviceItems;
+        publishDeviceMembers(sharingRecords(list));
+      }
     }
     if (siteuser_id && profile && !reportRefusal(profile)) news.member = profile.object;
-    patch({ ...news, ready: true, netConnectFlag: true });
+    // What was there before a refusal stays.
+    patch({ ...news, ready: state.ready || !news.isRefused, netConnectFlag: true });
   }
 
   async function loadDeviceList(action: Pick<Action, 'state' | 'patch'>) {
@@ -199,7 +220,8 @@ export function deviceActions(context: PageContext<State>) {
   }
 
   async function getSystemConfig({ patch }: Action) {
-    patch({ systemConfig: await loadConfig() });
+    const systemConfig = await loadConfig();
+    if (systemConfig) patch({ systemConfig });
   }
 
   return {

@@ -139,13 +139,22 @@ describe('what home has asked before there was a screen', () => {
 
   it('tells a refusal only once it can be seen', async () => {
     answers['device_member.main_list'] = { status: 'error', message: '请稍后再试' };
-    const { run, show, messages } = openHome();
+    const { state, run, show, messages } = openHome();
     await run('prepare');
     expect(messages).toEqual([]);
     await run('onLoad');
     await show();
     expect(messages).toEqual(['请稍后再试']);
     expect(lists()).toBe(1);
+    // Nobody knows yet whether there are devices.
+    expect(state).toMatchObject({ ready: false, isRefused: true });
+    answers['device_member.main_list'] = listOf(device(1));
+    await show();
+    expect(state).toMatchObject({ ready: true, isRefused: false });
+    answers['member.get_siteuser_id'] = { status: 'error', message: '系统繁忙' };
+    await show();
+    expect(messages.at(-1)).toBe('系统繁忙');
+    expect(state).toMatchObject({ ready: true, siteuser_id: 7, deviceItems: [{ id: 1 }] });
   });
 
   it('counts no longer when the server knows another user than the phone', async () => {

@@ -10,6 +10,8 @@ export interface State {
   systemConfig: AppConfig | null;
   /** The server has told whose devices to show. */
   ready: boolean;
+  /** It has refused to, and the user has been told why. */
+  isRefused: boolean;
   /** False shows the offline view. */
   netConnectFlag: boolean;
   showGuide: boolean;
@@ -32,6 +34,7 @@ export const nobody = () =>
     siteuser_id: null,
     member: null,
     messageInfo: null,
+    isRefused: false,
     displayMode: 'preview',
     selectItems: [],
   }) satisfies Partial<State>;
