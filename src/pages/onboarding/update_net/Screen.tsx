@@ -18,11 +18,13 @@ export default createPage({
             <MenuRow
               icon="bluetooth"
               label={t(isUpdate ? '蓝牙换网' : '蓝牙连接')}
+              hint={t('推荐：打开手机蓝牙，靠近设备即可')}
               onClick={bind('View9:onClick:func1:', { eventData: 'net_step1' })}
             />
             <MenuRow
               icon="wifi"
               label={t(isUpdate ? '热点换网' : '热点连接')}
+              hint={t('蓝牙搜索不到设备时使用')}
               onClick={bind('View10:onClick:func1:', { eventData: 'net_wifi_step1' })}
             />
           </SettingsCard>
