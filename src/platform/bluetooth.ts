@@ -23,6 +23,9 @@ function library(): Promise<Library> {
   return started;
 }
 
+/** The library shortens the ids of the common characteristics when it lists them, and not when they speak. */
+const longId = (id: string) => (id.length === 4 ? `0000${id}-0000-1000-8000-00805f9b34fb` : id);
+
 /** The phone has one scan; it lasts as long as anybody listens to it. */
 let scans = 0;
 
@@ -47,7 +50,7 @@ export const bluetooth: BluetoothApi = {
   async scan(onFound) {
     const ble = await library();
     if ((await ble.checkState()) !== 'on') throw new Error('蓝牙未开启');
-    const found = ble.onDiscoverPeripheral(({ id, name }) => onFound({ id, name: name ?? '' }));
+    const found = ble.onDiscoverPeripheral((device) => onFound({ ...device, name: device.name ?? '' }));
     scans += 1;
     const stop = () => {
       found.remove();
@@ -80,7 +83,7 @@ export const bluetooth: BluetoothApi = {
           ble.write(id, to.service, to.id, [...bytes], pieceSize),
         async onNotify(from, listener) {
           const updates = ble.onDidUpdateValueForCharacteristic(({ peripheral, characteristic, value }) => {
-            if (peripheral === id && characteristic === from.id) listener(Uint8Array.from(value));
+            if (peripheral === id && characteristic === longId(from.id)) listener(Uint8Array.from(value));
           });
           await ble.startNotification(id, from.service, from.id);
           return () => updates.remove();

@@ -26,7 +26,7 @@ export const tcpOperations = {
       // A connection that has been replaced may still have something to say.
       if (client !== own) return;
       if (event !== 'data') state = event;
-      const data = event === 'error' ? (value as Error).message : value;
+      const data = value instanceof Error ? value.message : value;
       globalEvents.emit(EVENT_TO_WEBVIEW, { type: `tcp:${event}`, data });
     });
     client = own;

@@ -193,7 +193,8 @@ it('holds one TCP connection, and tells the pages what becomes of it', async () 
   await expect(wx.call('tcpGetState')).resolves.toEqual({ client: true, state: 'connect' });
   await wx.call('tcpWrite', { data: [65, 0x1234] });
   expect(connections[1]!.write).toHaveBeenCalledWith(new Uint8Array([65, 0, 0x34, 0x12]), undefined);
-  tell(1, 'error', new Error('reset'));
+  // As the phone's library says it.
+  tell(1, 'error', 'reset');
   expect(heard).toEqual([
     { type: 'tcp:connect' },
     { type: 'tcp:data', data: 'hello' },
