@@ -2,6 +2,7 @@ import { type PageSlug } from '#/config/pages';
 import { appState } from '#/platform/appState';
 import { type AppConfig, type Device, type DeviceEvent, type DeviceMember } from '#/records';
 import { type PageContext } from '#/runtime/context';
+import { shownDevice } from '#/runtime/devicePage';
 import { askLiveReport } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
@@ -138,10 +139,11 @@ export function provisioning<S extends ProvisioningState>(
 
   /** Tells the server the feeder's network, without which it is not listed, and looks whether it has come. */
   async function receive(mine: number): Promise<void> {
-    const { arrival, device, device_member, ssid, password } = context.store.state;
+    const { arrival, ssid, password } = context.store.state;
+    const { device, device_member } = shownDevice(context.store.state);
     if (arrival === 'untold') {
       const formData = { wifi_ssid: ssid!, wifi_pwd: password };
-      const reply = await request('device_member.update', { id: device_member!.id, formData });
+      const reply = await request('device_member.update', { id: device_member.id, formData });
       const isUnreachable = reply.status === 'error' && reply.error !== undefined;
       // The phone may still be on its way from the feeder's network to its own.
       if (isUnreachable || !isCurrent(mine)) return;
@@ -153,7 +155,7 @@ export function provisioning<S extends ProvisioningState>(
       page.store.patch({ arrival: 'told' });
     }
     if (!isAnnounced) {
-      const reply = await askLiveReport(context, device!.uuid);
+      const reply = await askLiveReport(context, device.uuid);
       if (!isCurrent(mine)) return;
       // The feeder's own answer has to do where the server does not tell.
       if (reply.status === 'error' || reply.device?.data._isAlive === false) return;

@@ -14,6 +14,7 @@ export interface State extends NetworkFormState {
 }
 
 const SCAN_MS = 10_000;
+const RUN_MS = 30_000;
 const FEEDER = 'KSO01';
 /** As much as a feeder takes that no larger packets were agreed with. */
 const PIECE_SIZE = 20;
@@ -101,10 +102,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         void provision(device);
       });
       log('scan started');
-      setTimeout(() => {
-        stop();
-        log('call eventListener.remove');
-      }, SCAN_MS);
+      setTimeout(stop, SCAN_MS);
+      setTimeout(() => log('call eventListener.remove'), RUN_MS);
     } catch (error) {
       log(`[error] ${String(error)}`);
     }

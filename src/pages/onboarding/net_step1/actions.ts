@@ -4,6 +4,7 @@ import { chinaTime, type DeviceEvent } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { deviceEvents } from '#/runtime/deviceEvents';
+import { shownDevice } from '#/runtime/devicePage';
 import { withoutKeys } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
@@ -52,8 +53,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   /** What each entry tells of the page. */
   function place() {
-    const { device, device_member, step } = context.store.state;
-    return { device: device && withoutKeys({ device, device_member: device_member! }).device, step };
+    const { state } = context.store;
+    return { device: state.device && withoutKeys(shownDevice(state)).device, step: state.step };
   }
 
   function onEvent(event: DeviceEvent) {
