@@ -78,6 +78,8 @@ test('a feeder serves the pets that its members link to it, and each of them see
   await link('owner', other, false);
   await server.ask('family', 'auto_group_pet.delete', { id: sharers.id });
   expect(await served('owner')).toEqual(['小橘']);
+  expect(await link('family', sharers, false)).toHaveProperty('status', 'success');
+  expect(await link('family', sharers, true)).toHaveProperty('message', '暂无权限');
 });
 
 test('a food that somebody added is theirs alone', async () => {

@@ -3,7 +3,6 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { MMKV_KEYS_APP } from '#/config/storageKeys';
 import { showActionSheetWithOptions } from '#/kit/actionSheet';
-import { colors } from '#/kit/colors';
 import { Text, View } from '#/kit/elements';
 import { documentPicker } from '#/platform/documentPicker';
 import { imagePicker } from '#/platform/imagePicker';
@@ -48,6 +47,8 @@ export interface UploadContainerProps {
   onUploadFile?: (chosen: { file: UploadFile }) => unknown;
   onError?: (error: UploadError) => unknown;
   containerStyle?: StyleProp<ViewStyle>;
+  /** What lies over the children during an upload, under the percentage. Pictures shine through. */
+  progressStyle?: StyleProp<ViewStyle>;
   /** The current key; not read. */
   value?: unknown;
   children?: ReactNode;
@@ -219,7 +220,7 @@ export function UploadContainer(props: UploadContainerProps) {
     >
       {props.children}
       {percent !== undefined && (
-        <View style={styles.progress}>
+        <View style={[styles.progress, props.progressStyle]}>
           <Text>{percent}%</Text>
         </View>
       )}
@@ -233,6 +234,6 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.card,
+    backgroundColor: '#FFFFFFCC',
   },
 });

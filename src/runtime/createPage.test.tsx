@@ -4,8 +4,10 @@ import { Pressable, Text } from 'react-native';
 
 import { ViewFor } from '#/kit/elements';
 import { fakeNavigation } from '#/test/fakeNavigation';
+import { fakePage } from '#/test/fakePage';
 
 import { createPage, type PageOptions, type ScreenProps, useCurrentPage } from './createPage';
+import { pageActions } from './pageActions';
 import { type ActionFunction } from './store';
 
 let navigation: ReturnType<typeof fakeNavigation>;
@@ -85,6 +87,20 @@ it('loads while it first draws, then shows and is ready; later only what really 
   setVisible('hidden');
   setVisible('visible');
   expect(events).toHaveLength(5);
+});
+
+it('shows again, when it is in front, what another page has saved late', async () => {
+  const { Page, events } = recordingPage('app_kestrino-live');
+  render(<Page {...props()} />);
+  const { context, navigation: left } = fakePage(() => ({ actions: {} }));
+  events.length = 0;
+  pageActions(context).goBack();
+  expect([events, left.goBack.mock.calls.length]).toEqual([[], 1]);
+  await left.blur();
+  pageActions(context).goBack();
+  await navigation.blur();
+  pageActions(context).goBack();
+  expect([events, left.goBack.mock.calls.length]).toEqual([['onShow focus'], 1]);
 });
 
 it('goes on, when it shows, from what it has prepared', async () => {

@@ -5,11 +5,13 @@ import { pageActions } from '#/runtime/pageActions';
 import { memberPage, type MemberState } from '../member/actions';
 
 export function workflowStoreOptionsFactory(context: PageContext<MemberState>) {
-  const { openPage, toast } = pageActions(context);
+  const { openPage, showLateChange, toast } = pageActions(context);
   const { load, change } = memberPage(context, '用户未登录');
 
   async function saveAvatar(_: unknown, { data: avatar }: ActionPayload<string>) {
-    if (await change('avatar', avatar)) toast('保存成功');
+    if (!(await change('avatar', avatar))) return;
+    toast('保存成功');
+    showLateChange();
   }
 
   return {

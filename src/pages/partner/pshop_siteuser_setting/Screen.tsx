@@ -11,7 +11,11 @@ import { createStyles, type Page } from './styles';
 
 const Picture = ({ state, s, t, bind }: Page) => (
   <View style={s.picture}>
-    <UploadContainer provider="default" onChange={bind('UploadContainer1:input::formData.avatar')}>
+    <UploadContainer
+      provider="default"
+      progressStyle={s.progress}
+      onChange={bind('UploadContainer1:input::formData.avatar')}
+    >
       <Avatar image={state.formData.avatar} size={80} />
       <PivoracImage src="avatar-badge" accessibilityLabel={t('点击上传头像')} style={s.badge} />
     </UploadContainer>

@@ -9,6 +9,7 @@ export const createStyles = (pm: Pm) =>
   pageStyles({
     content: { paddingVertical: pm(20) },
     picture: { alignItems: 'center', gap: pm(8), marginBottom: pm(20) },
+    progress: { borderRadius: pm(40) },
     badge: { position: 'absolute', right: 0, bottom: 0, width: pm(24), height: pm(24) },
     hint: { color: colors.caption, fontSize: pm(12) },
     nickname: { width: pm(170), color: colors.text, fontSize: pm(13), textAlign: 'right' },

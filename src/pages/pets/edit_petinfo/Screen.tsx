@@ -83,6 +83,7 @@ function PictureSheet({ state, s, t, bind }: Page) {
       <UploadContainer
         zolappAccept="ImagePicker:Images"
         provider="cos_public"
+        progressStyle={s.progress}
         onChange={bind('LumappCloud3:input:func17:')}
       >
         {option('从相册选择')}
@@ -91,6 +92,7 @@ function PictureSheet({ state, s, t, bind }: Page) {
         zolappAccept="Camera:Images"
         zolappAllowsEditing
         provider="qiniu"
+        progressStyle={s.progress}
         onChange={bind('LumappCloud4:input:func17:')}
       >
         {option('照相机')}

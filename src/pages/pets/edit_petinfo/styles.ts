@@ -18,6 +18,7 @@ export const createStyles = (pm: Pm) =>
       borderTopWidth: 1,
       borderTopColor: colors.hairline,
     },
+    progress: { backgroundColor: colors.card },
     optionText: { color: colors.text, fontSize: pm(14) },
   });
 
