@@ -35,6 +35,8 @@ interface Sounding {
 const soundings = new Map<string, Sounding[]>();
 const endOf = ({ from, samples }: Sounding) => from + (samples.length / RATE) * 1000;
 
+/** Bytes of a voice that sound as one: phones may send it in any pieces, also in thousands of tiny ones. */
+const BLOCK = RATE / 10;
 /** Nobody speaks faster than a feeder can say it. */
 const MOST_AHEAD = 30_000;
 
@@ -90,11 +92,22 @@ export function play(device: Device, what: string, key: string): void {
 /** Takes a voice piece by piece. */
 export function speak(device: Device): { say(piece: Buffer): void; finish(): void } {
   const said: Buffer[] = [];
+  let waiting: Buffer[] = [];
+  let length = 0;
+  function flush(): void {
+    const block = Buffer.concat(waiting);
+    if (sound(device, samplesIn(block))) said.push(block);
+    waiting = [];
+    length = 0;
+  }
   return {
     say(piece) {
-      if (sound(device, samplesIn(piece))) said.push(piece);
+      waiting.push(piece);
+      length += piece.length;
+      if (length >= BLOCK) flush();
     },
     finish() {
+      if (length) flush();
       if (!said.length) return;
       voices.set(device.uuid, wav(samplesIn(Buffer.concat(said))));
       heard.set(device.uuid, { what: '语音', at: chinaTime(), url: null });
