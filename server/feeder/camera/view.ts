@@ -55,11 +55,41 @@ const shareOf = (at: number, from: number, to: number) => clamp((at - from) / Ma
 export const spanOf = ({ data }: FoodReport | Eating) =>
   [momentOf(data.start_time), momentOf(data.end_time)] as const;
 
-/** What falls or is eaten at this moment. */
-export function goingOn(device: Device, at: number): { falling: FoodReport[]; eating: Eating[] } {
+interface Recent {
+  /** The day, and the newest records. */
+  asOf: string;
+  falling: FoodReport[];
+  eating: Eating[];
+  /** What fell last today. */
+  last?: FoodReport;
+}
+const recent = new WeakMap<Device, Recent>();
+
+/** What the picture shows of a feeder's records. All of them are looked through only when there are new ones. */
+function recentOf(device: Device, at: number): Recent {
   const time = chinaTime(at);
-  const isNow = ({ data }: FoodReport | Eating) => data.device_uuid === device.uuid && data.end_time > time;
-  return { falling: foodReports.all(isNow), eating: eatings.all(isNow) };
+  const asOf = `${time.slice(0, 10)} ${foodReports.lastId} ${eatings.lastId}`;
+  let known = recent.get(device);
+  if (known?.asOf !== asOf) {
+    const isOpen = ({ data }: FoodReport | Eating) =>
+      data.device_uuid === device.uuid && data.end_time > time;
+    known = {
+      asOf,
+      falling: foodReports.all(isOpen),
+      eating: eatings.all(isOpen),
+      last: todayOf(device).reports.at(-1),
+    };
+    recent.set(device, known);
+  }
+  return known;
+}
+
+/** What falls or is eaten at this moment. */
+export function goingOn(device: Device, at: number): Pick<Recent, 'falling' | 'eating'> {
+  const time = chinaTime(at);
+  const isNow = ({ data }: FoodReport | Eating) => data.end_time > time;
+  const { falling, eating } = recentOf(device, at);
+  return { falling: falling.filter(isNow), eating: eating.filter(isNow) };
 }
 
 /** Between its meals a pet sits here and there, and walks from one place to the next. */
@@ -126,7 +156,7 @@ function viewAt(device: Device, at: number, quality: Quality): string {
     .filter(({ data }) => !data.pet_uuid)
     .map((meal) => atBowl({ animal: xiaoju, x: 1300, near: 0.3 }, spanOf(meal), at));
 
-  const last = todayOf(device).reports.at(-1);
+  const { last } = recentOf(device, at);
   const scene = sceneView({
     room: roomOf(device.data.device_id),
     bowl: feeder?.bowl === 'out' ? undefined : clamp(grams / FULL_BOWL),
