@@ -1,4 +1,4 @@
-import { type FastifyInstance } from 'fastify';
+import { type FastifyInstance, type FastifyRequest } from 'fastify';
 import { type WebSocket } from 'ws';
 
 import { type Installation, installations, type Member } from '../records';
@@ -9,7 +9,11 @@ const SILENCE = 90_000;
 
 /** Sessions that wait for their socket: installation and end, in the order of asking. */
 let admissions: { installationId: string; until: number }[] = [];
-const sockets = new Map<WebSocket, { installationId: string; heard: number }>();
+const sockets = new Map<WebSocket, { installationId: string; machine: string; heard: number }>();
+
+/** Where a request comes from. This machine has several addresses for itself. */
+export const machineOf = ({ ip }: FastifyRequest) =>
+  /^(::1|(::ffff:)?127\..*)$/.test(ip) ? 'localhost' : ip;
 
 export function admitSocket(installationId: string): void {
   admissions = admissions.filter(({ until }) => until > Date.now());
@@ -32,14 +36,19 @@ function tell(socket: WebSocket, frame: string): void {
   else socket.send(frame);
 }
 
+const isSignedInOn = (installationId: string, member: Member) =>
+  installations.get(installationId)?.data.siteuser_id === member.data.siteuser_id;
+
 /** Sends an event to every phone on which this member is signed in at this moment. */
 export function push(member: Member, result: Readonly<Record<string, unknown>>): void {
   const frame = `push:${JSON.stringify({ result })}`;
-  for (const [socket, { installationId }] of sockets) {
-    const siteuserId = installations.get(installationId)?.data.siteuser_id;
-    if (siteuserId === member.data.siteuser_id) tell(socket, frame);
-  }
+  for (const [socket, { installationId }] of sockets)
+    if (isSignedInOn(installationId, member)) tell(socket, frame);
 }
+
+/** Whether this member has the app open on this machine. */
+export const isHere = (member: Member, machine: string): boolean =>
+  [...sockets.values()].some((it) => it.machine === machine && isSignedInOn(it.installationId, member));
 
 /** Ends what was opened or admitted in an installation's name; the phone that it belongs to connects anew. */
 export function closeSockets({ uuid }: Installation): void {
@@ -58,7 +67,11 @@ export function registerSocket(app: FastifyInstance): void {
       },
     },
     (socket, request) => {
-      sockets.set(socket, { installationId: request.query.connection_uuid!, heard: Date.now() });
+      sockets.set(socket, {
+        installationId: request.query.connection_uuid!,
+        machine: machineOf(request),
+        heard: Date.now(),
+      });
       socket.on('message', (data: Buffer) => {
         const state = sockets.get(socket);
         if (state) state.heard = Date.now();

@@ -1,13 +1,20 @@
 import { type FastifyInstance } from 'fastify';
 
-import { machineOf } from './camera';
-import { mayTalkTo } from './camera/live';
+import { isHere, machineOf } from '../base/socket';
+import { type Device, members } from '../records';
 import { deviceOfId } from './feeders';
+import { membershipsOf } from './memberships';
 import { speak } from './speaker';
+
+const mayTalk = (device: Device, machine: string) =>
+  membershipsOf(device).some(({ data }) => {
+    const member = members.get(data.member_uuid);
+    return data.auth !== '3' && member && isHere(member, machine);
+  });
 
 /**
  * Takes the voice of somebody who talks through a feeder. They say nothing about themselves: what they say is passed on
- * while a member who may talk watches the feeder from the same machine.
+ * while a member who may talk has the app open on the same machine.
  */
 export function registerVoice(app: FastifyInstance): void {
   app.get<{ Querystring: { deviceId?: string } }>(
@@ -24,7 +31,7 @@ export function registerVoice(app: FastifyInstance): void {
         if (!isBinary) {
           finish();
           if (device && data.toString() === 'start_send') voice = speak(device);
-        } else if (device && mayTalkTo(device, machineOf(request))) {
+        } else if (device && mayTalk(device, machineOf(request))) {
           voice?.say(data);
         }
       });

@@ -100,7 +100,7 @@ test('a photo and a recording can be looked at afterwards', async () => {
   expect(message).toBe('录制早已结束，已保存的部分可在录像下载页面查看');
 });
 
-test('what somebody says is heard beside the feeder, if they are watching it', async () => {
+test('what somebody says is heard beside the feeder, if the app is open', async () => {
   const id = 'KSO01A0003';
   const device_member_uuid = (await feederOf(family, id)).current_device_member.uuid;
   const heard = async () => (await bench('feeders')).find(({ deviceId }) => deviceId === id)!.heard;
@@ -116,8 +116,7 @@ test('what somebody says is heard beside the feeder, if they are watching it', a
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(await heard()).toBeNull();
 
-  await family.run('mqtt.send_push_cmd', { stream: '720p', wait_resp: true, device_member_uuid });
-  await watch((await feederOf(family, id)).data.push_url_1080, 1);
+  const app = await family.listen();
   say();
   await until(async () => Boolean(await heard()));
   expect(await heard()).toMatchObject({ what: '语音' });
@@ -128,4 +127,5 @@ test('what somebody says is heard beside the feeder, if they are watching it', a
   expect(await heard()).toMatchObject({ url: '/cdn/system-bag.wav' });
   expect(await play('trumpet.pcm')).toEqual({ status: 'error', message: '设备没有该音效' });
   socket.close();
+  app.socket.close();
 });

@@ -34,7 +34,6 @@ export function registerLive(app: FastifyInstance): void {
       raw.writeHead(200, reply.getHeaders() as Record<string, string>);
       let since = 0;
       const viewer: Viewer = {
-        talksFrom: holder.data.auth === '3' ? undefined : machineOf(request),
         show(frames, quality) {
           if (!holder.is_active) return raw.end();
           if (!since) {

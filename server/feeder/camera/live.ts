@@ -12,14 +12,10 @@ const FRAME = 100;
 const START = 800;
 /** So long it goes on without a viewer. */
 const PATIENCE = 60_000;
-/** So long a viewer may be away, such as when the picture begins anew, and still counts as watching. */
-const BREAK = 10_000;
 /** A machine that has slept was deaf meanwhile. */
 const MEMORY = 1000;
 
 export interface Viewer {
-  /** The machine of a member who may also talk through the feeder. */
-  talksFrom?: string;
   /** Pictures and sound since the last time, ascending. */
   show(frames: readonly Frame[], quality: Quality): void;
   /** The stream is over. */
@@ -45,12 +41,6 @@ export async function hasStream(device: Device): Promise<boolean> {
   await requests.get(device.uuid);
   return isPushing(device);
 }
-
-/** When somebody who may talk last watched a device from a machine. */
-const talkersSeen = new Map<string, number>();
-const talker = (device: Device, machine: string) => `${device.uuid} ${machine}`;
-export const mayTalkTo = (device: Device, machine: string) =>
-  Date.now() - (talkersSeen.get(talker(device, machine)) ?? -Infinity) < BREAK;
 
 /** Whether its camera shows anything to anybody. */
 function canSee(device: Device): boolean {
@@ -102,7 +92,6 @@ async function push(device: Device, stream: Stream): Promise<void> {
         last = await pictureAt(device, at, quality);
         frames.push({ track: 'picture', at, data: frameOf(last) });
         for (const viewer of stream.viewers) {
-          if (viewer.talksFrom) talkersSeen.set(talker(device, viewer.talksFrom), at);
           try {
             viewer.show(frames, quality);
           } catch (error) {
