@@ -1,4 +1,5 @@
 /** Devices and memberships as answers show them: what is kept, and what follows from it at this moment. */
+import { type SignedIn } from '../base/registry';
 import {
   chinaDay,
   chinaTime,
@@ -50,14 +51,16 @@ function captionOf({ reports, meals }: Today): string {
   return last ? `${last.created.slice(11, 16)} ${last.text}` : '';
 }
 
+type Viewer = Pick<SignedIn, 'origin' | 'installation'>;
+
 /** Where a member finds the live picture; the demo device shows a clip. */
-const streamAddress = ({ data }: Device, { hidden }: DeviceMember, origin: string) =>
+const streamAddress = ({ data }: Device, { hidden }: DeviceMember, { origin, installation }: Viewer) =>
   data.device_type === 'virtual'
     ? `${origin}/cdn/demo.mp4`
-    : `${origin}/live/${data.device_id}?key=${hidden.stream_key}`;
+    : `${origin}/live/${data.device_id}?key=${hidden.stream_key}&phone=${installation.uuid}`;
 
 /** A device as this member of it sees it. */
-export function deviceView(device: Device, membership: DeviceMember, origin: string) {
+export function deviceView(device: Device, membership: DeviceMember, viewer: Viewer) {
   const today = todayOf(device);
   const feeder = feederOf(device)?.data;
   const offlineSince = feeder?.offlineSince;
@@ -70,7 +73,7 @@ export function deviceView(device: Device, membership: DeviceMember, origin: str
     feed_type: isPaused(settingsOf(device), feederTime(device))
       ? ('cat_food' as const)
       : device.data.auto_feed_type,
-    push_url_1080: streamAddress(device, membership, origin),
+    push_url_1080: streamAddress(device, membership, viewer),
     words: captionOf(today),
     _isAlive: offlineSince === null,
     _isUpdating: Boolean(feeder?.update),

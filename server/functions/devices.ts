@@ -26,15 +26,15 @@ import { commanded } from './commands';
 import { feedConfig, storeFeedConfig } from './feeding';
 
 /** The devices that are set up. */
-function homeList({ member, origin }: SignedIn, paging: { limit?: number; offset?: number }) {
+function homeList(caller: SignedIn, paging: { limit?: number; offset?: number }) {
   const items = deviceMembers
-    .all((it) => isListed(it) && it.data.member_uuid === member.uuid)
+    .all((it) => isListed(it) && it.data.member_uuid === caller.member.uuid)
     .flatMap((membership) => {
       const device = devices.get(membership.data.device_uuid);
       if (!device) return [];
       const shown = membershipView(membership, device);
       return [
-        { ...shown, data: { ...shown.data, device_uuid__toone: deviceView(device, membership, origin) } },
+        { ...shown, data: { ...shown.data, device_uuid__toone: deviceView(device, membership, caller) } },
       ];
     });
   const { objects, meta } = listAnswer(items, paging, { filters: [] });
@@ -52,7 +52,7 @@ function liveReport(caller: SignedIn, uuid: string | undefined): LiveReport {
   const { device, membership } = allow(caller, devices.get(uuid), 'watch');
   const { reports, meals } = todayOf(device);
   return {
-    device: deviceView(device, membership, caller.origin),
+    device: deviceView(device, membership, caller),
     device_member: membershipView(membership, device),
     food_reports: reports.map((report) => face(report)),
     aggs: [
@@ -83,7 +83,7 @@ export const deviceFunctions: Functions = {
   /** Whether the device is online is told by the live report alone. */
   'device.user_get': forMembers({ uuid: text }, ({ uuid }, caller) => {
     const { device, membership } = allow(caller, devices.get(uuid), 'watch');
-    const shown = deviceView(device, membership, caller.origin);
+    const shown = deviceView(device, membership, caller);
     const { _isAlive, ...data } = shown.data;
     return {
       object: { ...shown, data },

@@ -6,12 +6,12 @@ import { push } from '../base/socket';
 
 export const onboardingFunctions: Functions = {
   /** The first step of setting a feeder up: it becomes the caller's, and is listed once it has a network. */
-  'device.get_create': forMembers({ device_id: text }, ({ device_id }, { member, origin }) => {
+  'device.get_create': forMembers({ device_id: text }, ({ device_id }, caller) => {
     const deviceId = device_id.trim();
     if (!deviceId) throw new Refusal('未输入正确设备ID');
-    const { device, membership } = claim(member, deviceId);
+    const { device, membership } = claim(caller.member, deviceId);
     return {
-      device: deviceView(device, membership, origin),
+      device: deviceView(device, membership, caller),
       device_member: membershipView(membership, device),
     };
   }),

@@ -101,7 +101,7 @@ export const sharingFunctions: Functions = {
     const owner = deviceMembers.get(membership.data.parent_device_member_uuid);
     const shared = owner && sharerView(owner);
     return {
-      object: deviceView(device, membership, caller.origin),
+      object: deviceView(device, membership, caller),
       device_member: membershipView(membership, device),
       ...(shared && {
         parent_device_member: { ...shared, avatar: shared.data.member_uuid__toone?.data.avatar ?? '' },

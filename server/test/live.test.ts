@@ -80,6 +80,18 @@ test('a live picture is there when asked for, for those who hold a key, until th
   await until(async () => (await statusOf(url)) === 200);
 });
 
+test('a live picture ends when its viewer signs out on that phone', async () => {
+  const phone = await Phone.signedIn(server.root, '13800000001');
+  const url = (await feederOf(phone)).data.push_url_1080;
+  await push();
+  const toTheEnd = watch(url);
+  await phone.post('zolapp/logout');
+  await toTheEnd;
+  expect([await statusOf(url), await statusOf((await feederOf(owner)).data.push_url_1080)]).toEqual([
+    403, 200,
+  ]);
+});
+
 test('a photo and a recording can be looked at afterwards', async () => {
   const { data, current_device_member } = await feederOf(owner);
   await push('1080p');

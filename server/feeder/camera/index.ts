@@ -1,19 +1,19 @@
-import { type FastifyInstance, type FastifyRequest } from 'fastify';
+import { type FastifyInstance } from 'fastify';
 
-import { type DeviceMember, deviceMembers, devices } from '../../records';
+import { deviceMembers, installations } from '../../records';
+import { deviceOfId } from '../feeders';
 import { hasStream, type Viewer, watch } from './live';
 import { QUALITIES } from './view';
 import { cluster, head } from './webm';
 
-type Query = { Params: { id: string }; Querystring: { key?: string } };
+type Query = { Params: { id: string }; Querystring: { key?: string; phone?: string } };
 
-/** The membership that this key belongs to. */
-const holderOf = ({ id }: Query['Params'], { key }: Query['Querystring']): DeviceMember | undefined =>
-  deviceMembers.find((it) => it.is_active && it.data.device_id === id && it.hidden.stream_key === key);
-
-/** Where a request comes from. This machine has several addresses for itself. */
-export const machineOf = ({ ip }: FastifyRequest) =>
-  /^(::1|(::ffff:)?127\..*)$/.test(ip) ? 'localhost' : ip;
+/** Whether the member with this key still shares the feeder, and is signed in on the phone that was given it. */
+const mayWatch = ({ id }: Query['Params'], { key, phone }: Query['Querystring']): boolean => {
+  const holder = deviceMembers.find((it) => it.data.device_id === id && it.hidden.stream_key === key);
+  const { siteuser_id } = installations.get(phone)?.data ?? {};
+  return Boolean(holder?.is_active && holder.data.siteuser_id === siteuser_id);
+};
 
 /** The live pictures of the feeders, each for those who hold a key to it. */
 export function registerLive(app: FastifyInstance): void {
@@ -22,9 +22,9 @@ export function registerLive(app: FastifyInstance): void {
     url: '/live/:id',
     handler: async (request, reply) => {
       reply.header('Access-Control-Allow-Origin', '*').header('Cache-Control', 'no-store');
-      const holder = holderOf(request.params, request.query);
-      if (!holder) return reply.code(403).send();
-      const device = devices.get(holder.data.device_uuid)!;
+      const { params, query } = request;
+      if (!mayWatch(params, query)) return reply.code(403).send();
+      const device = deviceOfId(params.id)!;
       if (!(await hasStream(device))) return reply.code(404).send();
       reply.type('video/webm');
       if (request.method === 'HEAD') return reply.send();
@@ -35,7 +35,7 @@ export function registerLive(app: FastifyInstance): void {
       let since = 0;
       const viewer: Viewer = {
         show(frames, quality) {
-          if (!holder.is_active) return raw.end();
+          if (!mayWatch(params, query)) return raw.end();
           if (!since) {
             // It begins with a picture.
             frames = frames.slice(-1);
