@@ -1,7 +1,8 @@
+import { momentOf } from '#/records';
 import { fakePage } from '#/test/fakePage';
 
 import { type PageContext } from './context';
-import { pageTimers } from './timers';
+import { onNewDay, pageTimers } from './timers';
 
 interface State {
   showTool: boolean;
@@ -40,4 +41,15 @@ it('counts by the clock, and no longer than the page lives', () => {
   context.isAlive = false;
   jest.advanceTimersByTime(5000);
   expect([state.seconds, jest.getTimerCount()]).toEqual([64, 0]);
+});
+
+it('tells once that a day has begun in China', () => {
+  const { context } = openPage();
+  jest.setSystemTime(momentOf('2027-01-02') - 20_000);
+  const begin = jest.fn();
+  onNewDay(context, begin);
+  jest.advanceTimersByTime(19_000);
+  expect(begin).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(60_000);
+  expect(begin).toHaveBeenCalledTimes(1);
 });

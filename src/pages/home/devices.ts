@@ -14,6 +14,7 @@ import { type PageContext } from '#/runtime/context';
 import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
 import { publishDeviceMembers } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
+import { onNewDay } from '#/runtime/timers';
 import { NETWORK_CHECK } from '#/services/stored';
 
 import { type Action, nobody, type State } from './state';
@@ -94,6 +95,7 @@ export function deviceActions(context: PageContext<State>) {
     }
     void navigationBar.setHidden(false);
     context.setGlobalLocals(NETWORK_CHECK, isNetworkUp);
+    onNewDay(context, () => loadDeviceList(context.store));
   }
 
   async function refresh(action: Action) {

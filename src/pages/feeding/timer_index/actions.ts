@@ -19,6 +19,7 @@ import {
 } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
+import { onNewDay } from '#/runtime/timers';
 
 import { runMode } from '../runMode';
 
@@ -67,6 +68,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   function showPassedOn() {
     const passed = JSON.parse(context.query.pageInfo ?? 'null') as DeviceRecords | null;
     if (passed?.device_member.data.device_uuid === deviceUuidOf(context)) show(passed);
+    // What the plan gives today is then another sum, and a pause has ended.
+    onNewDay(context, () => context.isInFront() && load());
     return onLoad();
   }
 
