@@ -109,7 +109,7 @@ test('a photo and a recording can be looked at afterwards', async () => {
   expect(recorded.duration).toBeGreaterThanOrEqual(2);
   expect(await statusOf(`${server.root}/cdn/${recorded.poster}`)).toBe(200);
   const { message } = await owner.run('tc_cloud_biz.stop_record_task', task);
-  expect(message).toBe('录制早已结束，已保存的部分可在录像下载页面查看');
+  expect(message).toBe('录制先前已结束，已保存的部分可在录像下载页面查看');
 });
 
 test('what somebody says is heard beside the feeder, if the app is open', async () => {

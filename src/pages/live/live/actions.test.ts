@@ -268,7 +268,7 @@ it('keeps what it shows over a refusal that passes', async () => {
 });
 
 it('tells what became of a recording that has ended by itself', async () => {
-  const message = '录制早已结束，已保存的部分可在录像下载页面查看';
+  const message = '录制先前已结束，已保存的部分可在录像下载页面查看';
   const { run, state, messages } = await open({ stopped: { message }, streamStatus: 404 });
   await run('func50');
   // The next look for the stream finds none.
