@@ -126,15 +126,20 @@ it('goes on, when it shows, from what it has prepared', async () => {
   expect(drawn).toEqual(['early', undefined]);
 });
 
-it('tells only the page in front of the background', () => {
+it('tells only the page in front of the background', async () => {
   const below = recordingPage('app_kestrino-index');
   const above = recordingPage('app_kestrino-live');
+  // A notification has opened the same page once more.
+  const covered = recordingPage('app_kestrino-live');
   render(<below.Page {...props('app_kestrino-index')} />);
+  render(<covered.Page {...props()} />);
+  await navigation.blur();
+  navigation = fakeNavigation();
   render(<above.Page {...props()} />);
-  below.events.length = above.events.length = 0;
+  below.events.length = covered.events.length = above.events.length = 0;
   setVisible('hidden');
   setVisible('visible');
-  expect(below.events).toEqual([]);
+  expect([below.events, covered.events]).toEqual([[], []]);
   expect(above.events).toEqual(['onHide background', 'onShow active']);
 });
 
