@@ -40,7 +40,7 @@ The privacy policy tells you:
 3. To make shopping easier, we ask for your location.
 4. We protect your data with network security and other measures.
 5. We pass nothing on to others without your consent.
-6. You can look up, change and delete your personal data, and close your account.
+6. You can look up, change or delete your personal data, or delete your account.
 
 Agree to go on to the app, or decline to leave it.`,
 };

@@ -34,6 +34,7 @@ function dateOf(start: string, t: Page['t']): string {
 
 function memoRow({ s, t, bind }: Page, memo: Memo) {
   const { start_time, remark, is_finish, category_uuid__toone: category } = memo.data;
+  const days = daysLeft(start_time);
   return (
     <View
       style={s.card}
@@ -58,7 +59,7 @@ function memoRow({ s, t, bind }: Page, memo: Memo) {
       </View>
       <View style={s.dates}>
         <Text>{withFigures(dateOf(start_time, t), s)}</Text>
-        <Text>{withFigures(t('剩余N天').replace('N', String(daysLeft(start_time))), s)}</Text>
+        <Text>{withFigures(t('剩余N天', days).replace('N', String(days)), s)}</Text>
       </View>
       <View style={s.foot}>
         <Text style={s.time}>{start_time.slice(11, 16)}</Text>
