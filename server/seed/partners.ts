@@ -111,7 +111,7 @@ function seedEvents(agency: ServiceAgency): void {
         banner_image: in_banner ? `event-${picture}-banner.webp` : '',
         in_banner,
         ...fromTo(first, last),
-        description: `<h3>活动规则</h3><ol>${lines.map((line) => `<li>${line}</li>`).join('')}</ol><p>活动期间下单的设备每激活一台，额外激励金¥${device_bonus / 100}，按服务商分润比例计入分润池。</p>`,
+        description: `<h3>活动规则</h3><ol>${lines.map((line) => `<li>${line}</li>`).join('')}</ol><p>活动期间下单的设备每激活一台，额外激励金<b>¥${device_bonus / 100}</b>，按服务商分润比例计入分润池。</p>`,
       },
       { hidden: { device_bonus }, created: daysAgo(Math.max(7 - first, 0)) },
     );

@@ -4,6 +4,7 @@ import { DisplayRichtext } from '#/components/DisplayRichtext';
 import { pageKey } from '#/config/pages';
 import { colors } from '#/kit/colors';
 import { PivoracImage, ScrollView, Text } from '#/kit/elements';
+import { translateArticle } from '#/records';
 import { createPage } from '#/runtime/createPage';
 
 import { workflowStoreOptionsFactory } from './actions';
@@ -22,7 +23,7 @@ export default createPage({
               <PivoracImage src={image} fop="e,640,640" style={s.picture} />
               <Text style={s.summary}>{t(summary)}</Text>
               <DisplayRichtext
-                value={description}
+                value={translateArticle(description, t)}
                 contentWidth={pm(300)}
                 fontSize={pm(12)}
                 style={s.description}
