@@ -50,17 +50,26 @@ export interface FeedConfig {
   catFoodMode: { isOpen: SwitchValue; data: PauseWindow[] };
 }
 
-/** With all its parts: the server may hold none yet. An entry that lacks what it feeds by never feeds, and is left out. */
+/**
+ * With all its parts: the server may hold none yet, or more than the app knows. An entry that lacks what it feeds by never
+ * feeds, and is left out.
+ */
 export const wholeFeedConfig = (config: Partial<FeedConfig> | null | undefined): FeedConfig => {
   const { timerMode, buffetMode, catFoodMode } = config ?? {};
   const entries = timerMode?.data ?? [];
   return {
+    ...config,
     timerMode: {
+      ...timerMode,
       isOpen: timerMode?.isOpen ?? 2,
       data: entries.filter(({ time, week, weight }) => time && week && weight),
     },
-    buffetMode: { isOpen: buffetMode?.isOpen ?? 2, data: buffetMode?.data ?? ({} as BuffetData) },
-    catFoodMode: { isOpen: catFoodMode?.isOpen ?? false, data: catFoodMode?.data ?? [] },
+    buffetMode: {
+      ...buffetMode,
+      isOpen: buffetMode?.isOpen ?? 2,
+      data: buffetMode?.data ?? ({} as BuffetData),
+    },
+    catFoodMode: { ...catFoodMode, isOpen: catFoodMode?.isOpen ?? false, data: catFoodMode?.data ?? [] },
   };
 };
 

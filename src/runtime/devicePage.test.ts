@@ -38,7 +38,7 @@ function open() {
     };
   }
   const mode = () => page.state.device?.data.auto_feed_type;
-  return { ...page, ...actions, ask, mode };
+  return { ...page, ...actions, ask, answers, mode };
 }
 
 it('shows the device as home knows it at once, and drops the reply to an earlier question', async () => {
@@ -53,8 +53,8 @@ it('shows the device as home knows it at once, and drops the reply to an earlier
   expect([mode(), messages]).toEqual(['buffet', []]);
 });
 
-it('keeps a change over a reply from before it, unless the change is refused', async () => {
-  const { ask, change, mode } = open();
+it('keeps a change over a reply from before it, and shows what holds when the change has failed', async () => {
+  const { ask, answers, change, mode } = open();
   await (
     await ask()
   )(replyWith('manual'));
@@ -66,6 +66,9 @@ it('keeps a change over a reply from before it, unless the change is refused', a
   });
   await change('state.device.data.auto_feed_type', 'buffet', async () => false);
   expect(mode()).toBe('timer');
+  answers.at(-1)!(replyWith('buffet'));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(mode()).toBe('buffet');
 });
 
 it.each([

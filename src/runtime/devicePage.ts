@@ -48,6 +48,7 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     show = ({ device, device_member }) => page.store.patch({ device, device_member }),
   } = options;
   let latestLoad = 0;
+  let latestChange = 0;
 
   async function onLoad(): Promise<void> {
     const { uuid } = context.query;
@@ -78,9 +79,18 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     return reply;
   }
 
+  /** Shows what holds by now, and keeps what it had, without a word, when that can't be loaded. */
+  async function refresh(): Promise<void> {
+    const { device } = page.store.state;
+    if (!device) return;
+    const turn = ++latestLoad;
+    const reply = await askDevice(context, device.uuid);
+    if (turn === latestLoad && context.isAlive && reply.status !== 'error') show(reply);
+  }
+
   /**
-   * Shows a change at once, and the old value again when `send` resolves to false. What is still being loaded is older
-   * than the change, and dropped.
+   * Shows a change at once, and what holds when `send` resolves to false, unless another change has followed. What is still
+   * being loaded is older than the change, and dropped.
    */
   async function change<const Path extends `state.device${string}`>(
     path: Path,
@@ -88,13 +98,18 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     send: () => Promise<boolean>,
   ): Promise<boolean> {
     latestLoad += 1;
+    const turn = ++latestChange;
     const write = (now: unknown) => context.store.commit('setState', { [path]: now });
     const before = getDataByPath({ state: context.store.state }, path);
     write(value);
     const isDone = await send();
-    if (!isDone) write(before);
+    if (!isDone && turn === latestChange) {
+      write(before);
+      // What nobody answered may have worked all the same.
+      void refresh();
+    }
     return isDone;
   }
 
-  return { onLoad, load, fail, change };
+  return { onLoad, load, refresh, fail, change };
 }

@@ -42,6 +42,17 @@ export async function loadDevice<S>(
 export const askLiveReport = <S>(context: PageContext<S>, uuid = deviceUuidOf(context)) =>
   pageActions(context).request('device_member.main_list', { page: '2', uuid, get_alive: true });
 
+/** Whether the list of the user's devices lacks this one, too: a single refusal may pass. */
+export async function isGone<S>(context: PageContext<S>, uuid: string): Promise<boolean> {
+  const list = await pageActions(context).request('device_member.main_list', {
+    page: '1',
+    limit: 100,
+    offset: 0,
+    get_alive: true,
+  });
+  return list.status !== 'error' && !list.deviceMemberItems.some(({ data }) => data.device_uuid === uuid);
+}
+
 export type FeedConfigCall = 'mqtt.send_feed_config' | 'device_member.update';
 
 /**

@@ -2,7 +2,7 @@ import { canSee, type DeviceEvent, type LiveReport } from '#/records';
 import { network } from '#/platform/network';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
-import { askLiveReport, currentDevice } from '#/runtime/devices';
+import { askLiveReport, currentDevice, isGone } from '#/runtime/devices';
 
 import { captures } from './captures';
 import { bowlReport, feeding, feedingReport } from './feeding';
@@ -25,8 +25,7 @@ export function liveControls(
   frameSize: () => { width: number; height: number },
 ) {
   const tools = liveTools(context, isLying);
-  const { alert, commit, patch, stateNow, checkNetStatus, ensureConfig, reportRefusal, request, showFor } =
-    tools;
+  const { alert, commit, patch, stateNow, checkNetStatus, ensureConfig, reportRefusal, showFor } = tools;
   const capture = captures(tools);
   // What the feeder doesn't send isn't recorded either.
   const picture = livePicture(tools, frameSize, () => void capture.endRecording());
@@ -54,17 +53,6 @@ export function liveControls(
     capture.stopCounting();
   }
 
-  /** Whether the list of the user's devices lacks this one, too: a single refusal may pass. */
-  async function isGone(uuid: string): Promise<boolean> {
-    const list = await request('device_member.main_list', {
-      page: '1',
-      limit: 100,
-      offset: 0,
-      get_alive: true,
-    });
-    return list.status !== 'error' && !list.deviceMemberItems.some(({ data }) => data.device_uuid === uuid);
-  }
-
   let loads = 0;
   /**
    * Answers whether the device is there. A refusal is told where the user waits for the reply, or has lost the device:
@@ -78,7 +66,7 @@ export function liveControls(
     if (reply.status === 'error' || !reply.device || !reply.device_member) {
       const isAnswered = reply.status !== 'error' || !reply.error;
       const { device } = stateNow();
-      const isLost = isAnswered && device && (isRemoved || (await isGone(device.uuid)));
+      const isLost = isAnswered && device && (isRemoved || (await isGone(context, device.uuid)));
       if (isOutdated()) return Boolean(stateNow().device);
       if ((isAwaited || (isLost && context.isInFront())) && !reportRefusal(reply)) {
         void alert('提示', '设备加载异常，请推出重新进入页面');

@@ -3,7 +3,7 @@ import { type Firmware } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
-import { type DeviceRecords } from '#/runtime/devices';
+import { type DeviceRecords, isGone } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
 
@@ -38,7 +38,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const partAction = (question: string, part: (records: DeviceRecords) => ReturnType<typeof request>) =>
     singleFlight(async ({ state }: Action) => {
       if (!(await confirm(question)) || !(await checkNetStatus())) return;
-      if (reportRefusal(await withLoading(() => part(shownDevice(state))))) return;
+      const records = shownDevice(state);
+      const refusal = await withLoading(async () => {
+        const reply = await part(records);
+        // It may have worked without an answer, or on another phone.
+        return reply.status === 'error' && !(await isGone(context, records.device.uuid)) ? reply : null;
+      });
+      if (reportRefusal(refusal)) return;
       toast('操作成功');
       openPage('index', {}, { redirectTo: true });
     });

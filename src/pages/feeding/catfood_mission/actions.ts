@@ -82,7 +82,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       { title: '配置中...', mask: false },
     );
     if (!isStored) return;
-    await goBackSaying('操作成功');
+    await goBackSaying(catFoodMode.isOpen ? '操作成功' : '已保存，暂停未开启');
   });
 
   return {

@@ -2,6 +2,7 @@ import { type PageSlug } from '#/config/pages';
 import { type FeedingMode } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { deviceEvents } from '#/runtime/deviceEvents';
 import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { withoutKeys } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
@@ -11,7 +12,9 @@ type Action = StoreAction<DeviceState>;
 
 export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
   const { checkNetStatus, reportRefusal, request, singleFlight, openPage } = pageActions(context);
-  const { onLoad, load, change } = devicePage(context);
+  const { onLoad, load, refresh, change } = devicePage(context);
+  // The settings page of a mode also chooses that mode, maybe after the user has come back; so may another phone.
+  const listen = deviceEvents(context, ({ type }) => type === 'deviceMemberUpdate' && refresh());
 
   const chooseMode = singleFlight(
     async (
@@ -40,8 +43,10 @@ export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
     actions: {
       onCreateState: noDevice,
       onLoad,
-      // On every show: the settings page of a mode also chooses that mode.
-      onShow: load,
+      onShow() {
+        listen();
+        return load();
+      },
       func18: chooseMode,
       func20: openSettings,
     },

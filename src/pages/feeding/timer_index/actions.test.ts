@@ -62,9 +62,11 @@ it('shows the plan of an offline feeder, and tells only what could not be change
 it("switches an entry in the plan as it is now, with other members' changes", async () => {
   const { run, server, switches } = await open([timerEntry('07:00'), timerEntry('08:00')]);
   server.config.timerMode.data = [timerEntry('06:00', { isOpen: 2 }), ...server.config.timerMode.data];
+  const unknown = { nightMode: { isOpen: 1 } };
+  Object.assign(server.config, unknown);
   await run('func2', { data: false, eventData: 1 });
   expect(server.times()).toEqual(['06:00', '07:00', '08:00']);
-  expect(server.config.buffetMode.data.autoOutWeight).toBe(12);
+  expect(server.config).toMatchObject({ ...unknown, buffetMode: { data: { autoOutWeight: 12 } } });
   expect(switches()).toEqual([2, true, 2]);
 });
 

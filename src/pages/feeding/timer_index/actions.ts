@@ -52,7 +52,7 @@ export function feedingsToday({ device, device_member }: State) {
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, confirm, openPage, singleFlight, toast, withLoading } = pageActions(context);
 
-  const { onLoad, load } = devicePage(context, { show });
+  const { onLoad, load, refresh } = devicePage(context, { show });
 
   const onCreateState = (): State => ({ ...noDevice(), mode: 'preview' });
 
@@ -105,8 +105,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       const isStored = await changePlan((entries) =>
         entries.map((stored) => (stored.time === entry.time ? { ...stored, isOpen } : stored)),
       );
-      if (isStored) await load();
-      else set(before);
+      if (isStored) return load();
+      set(before);
+      await refresh();
     },
   );
 
@@ -135,7 +136,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       (entries) => entries.filter(({ time }) => !marked.includes(time)),
       ['device_member.update'],
     );
-    if (!isStored) return;
+    if (!isStored) return refresh();
     toast('操作成功');
     await load();
     patch({ mode: 'preview' });
