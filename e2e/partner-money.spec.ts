@@ -20,7 +20,7 @@ test('takes money out of the pool, and lists it', async ({ page }) => {
   await app.getByLabel('提现金额').fill('78.5');
   await app.getByLabel('申请说明').fill('一月货款');
   await app.getByRole('button', { name: '申请提现' }).click();
-  await app.getByRole('button', { name: '确定' }).click();
+  await app.getByRole('button', { name: '确认' }).click();
   await expect(app.getByText((pool - 78.5).toFixed(2))).toBeVisible();
   await app.getByRole('button', { name: '提现记录' }).click();
   await expect(app.getByText('一月货款')).toBeVisible();
