@@ -104,9 +104,10 @@ const keyOf = ({ membership, installation }: Task) => `${installation.uuid} ${me
 export async function stopRecording(task: Task): Promise<{ message?: string }> {
   const finish = recordings.get(keyOf(task));
   recordings.delete(keyOf(task));
+  const asked = Date.now();
   const end = finish ? await finish() : 0;
   if (end === undefined) return { message: '录像未能保存' };
-  return end < Date.now() - LATELY ? { message: '录制先前已结束，已保存的部分可在录像下载页面查看' } : {};
+  return end < asked - LATELY ? { message: '录制先前已结束，已保存的部分可在录像下载页面查看' } : {};
 }
 
 /** Keeps what has been recorded until now, before the server ends. */
