@@ -143,8 +143,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!(await claim(feeder!.name))) return fail(attempt);
     if (!isCurrent(attempt)) return;
     toast('尝试连接中');
-    // Not waited for: a silent feeder never acknowledges.
     const message = bluetoothMessage(bindingOf(state), ssid, password);
+    // Not waited for: a silent feeder never acknowledges.
     link
       .write(feeder!.id, message, () => isCurrent(attempt))
       .then(
