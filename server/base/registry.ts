@@ -6,13 +6,13 @@ import { type Installation, type Member, type Siteuser, store } from '../records
  * How an operation is defined, for cloud functions and request paths alike. Those of one subject are a group, under
  * their whole names:
  *
- *   export const petFunctions: Functions = {
+ *   export const petFunctions = {
  *     'pet.update': forMembers({ id: number, formData: record }, ({ id, formData }, { member }) => {
  *       …
  *       throw new Refusal(refusals.forbidden);      // the user reads it, and nothing was changed
  *       return { object: … };                       // status "success" is added
  *     }),
- *   };
+ *   } satisfies Functions;
  *
  * and are listed once, in functions/index.ts or api/operations/index.ts.
  */

@@ -42,7 +42,7 @@ const profileFields = {
   virtual_play: truth,
 };
 
-export const accountFunctions: Functions = {
+export const accountFunctions = {
   /** The answer is the id itself, null for nobody. */
   'member.get_siteuser_id': forAnyone({}, (_, { siteuser }) => siteuser?.id ?? null),
 
@@ -75,4 +75,4 @@ export const accountFunctions: Functions = {
     siteusers.update(siteuser, { hidden: { password: hashPassword(password) } });
     return { username, password };
   }),
-};
+} satisfies Functions;

@@ -36,7 +36,7 @@ const list = forAnyone(listArguments, ({ filters = {}, ...args }, { member }) =>
 
 const FOOD_LETTERS = 30;
 
-export const categoryFunctions: Functions = {
+export const categoryFunctions = {
   'category.list': list,
   'auto_group_category.list': list,
 
@@ -59,4 +59,4 @@ export const categoryFunctions: Functions = {
       );
     },
   ),
-};
+} satisfies Functions;

@@ -5,7 +5,7 @@ import { DEFAULT_DEVICE_NAME } from '../feeder/binding';
 import { serverSettings } from '../base/settings';
 import { PAY_MINUTES } from '../shop/orders';
 
-export const configFunctions: Functions = {
+export const configFunctions = {
   'config.get': forAnyone({}, (_, { lang, origin, siteuser }) => {
     const data: Required<AppConfig['data']> = {
       default_device_name: DEFAULT_DEVICE_NAME,
@@ -37,4 +37,4 @@ export const configFunctions: Functions = {
     };
     return { object: { data } };
   }),
-};
+} satisfies Functions;

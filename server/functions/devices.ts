@@ -69,7 +69,7 @@ const membershipForm = {
   feed_config: maybe(feedConfig),
 };
 
-export const deviceFunctions: Functions = {
+export const deviceFunctions = {
   'device_conn.prepare_devices': forMembers({}, (_, { member }) => prepareDemoDevice(member)),
 
   'device_member.main_list': forMembers(
@@ -139,4 +139,4 @@ export const deviceFunctions: Functions = {
       if (device && network) announceChange(device);
     },
   ),
-};
+} satisfies Functions;

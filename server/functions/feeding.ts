@@ -33,7 +33,7 @@ export function storeFeedConfig(caller: SignedIn, named: Device | undefined, con
   settingsChanged(device);
 }
 
-export const feedingFunctions: Functions = {
+export const feedingFunctions = {
   'mqtt.send_feed_config': forMembers(
     { data: feedConfig, device_member_uuid: text },
     ({ data, device_member_uuid }, caller) =>
@@ -68,4 +68,4 @@ export const feedingFunctions: Functions = {
       settingsChanged(device);
     },
   ),
-};
+} satisfies Functions;

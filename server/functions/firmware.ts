@@ -6,7 +6,7 @@ import { allow, deviceOfMembership } from '../feeder/memberships';
 import { type FirmwareUpdate, startUpdate } from '../feeder/model';
 import { commanded } from './commands';
 
-export const firmwareFunctions: Functions = {
+export const firmwareFunctions = {
   'version.get_muc_main_last': forMembers({}, () => ({
     mainVersion: face(newestFirmware('main')),
     mcuVersion: face(newestFirmware('mcu')),
@@ -57,4 +57,4 @@ export const firmwareFunctions: Functions = {
       touch(feeder, (it) => startUpdate(it, { part, version, toldAs: 'percent' }));
     },
   ),
-};
+} satisfies Functions;

@@ -1,4 +1,6 @@
-import { tableOf } from '../base/registry';
+import { type FunctionName } from '#/records';
+
+import { type Operation, tableOf } from '../base/registry';
 import { accountFunctions } from './accounts';
 import { configFunctions } from './config';
 import { deviceFunctions } from './devices';
@@ -8,7 +10,7 @@ import { liveFunctions } from './live';
 import { memoFunctions } from './memos';
 import { messageFunctions } from './messages';
 import { onboardingFunctions } from './onboarding';
-import { partnerFunctions } from './partner';
+import { partnerGroups } from './partner';
 import { passwordFunctions } from './passwords';
 import { paymentFunctions } from './payments';
 import { categoryFunctions } from './categories';
@@ -21,8 +23,7 @@ import { supportFunctions } from './support';
 import { versionFunctions } from './versions';
 import { videoFunctions } from './videos';
 
-/** Every cloud function by its name, "member.update". */
-export const functions = tableOf(
+const groups = [
   accountFunctions,
   configFunctions,
   deviceFunctions,
@@ -32,7 +33,7 @@ export const functions = tableOf(
   memoFunctions,
   messageFunctions,
   onboardingFunctions,
-  partnerFunctions,
+  ...partnerGroups,
   passwordFunctions,
   paymentFunctions,
   categoryFunctions,
@@ -44,4 +45,11 @@ export const functions = tableOf(
   supportFunctions,
   versionFunctions,
   videoFunctions,
-);
+] as const;
+
+type NamesIn<Group> = Group extends unknown ? keyof Group : never;
+/** Does not compile while one that is described lacks its handler. */
+const missing: Record<Exclude<FunctionName, NamesIn<(typeof groups)[number]>>, Operation> = {};
+
+/** Every cloud function by its name, "member.update". */
+export const functions = tableOf(...groups, missing);

@@ -28,7 +28,7 @@ function soundOf(membership: DeviceMember, name: string): { what: string; key: s
 const startStream = (device: Device, quality = device.data.current_stream) =>
   void askForStream(device, quality).catch((error) => console.error('[camera]', error));
 
-export const liveFunctions: Functions = {
+export const liveFunctions = {
   'mqtt.send_push_cmd': forMembers(
     { stream: oneOf('720p', '1080p', '2560p'), wait_resp: maybe(truth), device_member_uuid: text },
     ({ stream, wait_resp, device_member_uuid }, caller) => {
@@ -79,4 +79,4 @@ export const liveFunctions: Functions = {
       installation: caller.installation,
     }),
   ),
-};
+} satisfies Functions;

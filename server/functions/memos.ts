@@ -42,7 +42,7 @@ function memoView(memo: Memo) {
   });
 }
 
-export const memoFunctions: Functions = {
+export const memoFunctions = {
   'memorandum.create': forMembers({ formData: recordOf(memoForm) }, ({ formData }, { member }) => {
     const { start_date, start_time, ...memo } = formData;
     const pet_uuids = [...new Set(memo.pet_uuids)];
@@ -73,4 +73,4 @@ export const memoFunctions: Functions = {
     if (memo.data.member_uuid !== member.uuid) throw new Refusal(refusals.forbidden);
     memos.remove(memo);
   }),
-};
+} satisfies Functions;

@@ -54,7 +54,7 @@ function userMessages(member: Member, { filters, limit, offset }: ListArguments)
   return listAnswer(limit === 0 || !type ? [] : found, { limit, offset }, { filters: [] });
 }
 
-export const messageFunctions: Functions = {
+export const messageFunctions = {
   'member.get_user_message': forAnyone(listArguments, (args, caller) => {
     const unread = isSignedIn(caller) ? messagesTo(caller.member).filter(({ data }) => !data.is_read) : [];
     const counts = messageTypes.map((type) => [
@@ -91,4 +91,4 @@ export const messageFunctions: Functions = {
       messages.update(message, { data: { is_read: truth(formData.is_read) } });
     },
   ),
-};
+} satisfies Functions;

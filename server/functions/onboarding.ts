@@ -4,7 +4,7 @@ import { deviceView, membershipView } from '../feeder/views';
 import { chinaTime, deviceModels, face, listAnswer } from '../records';
 import { push } from '../base/socket';
 
-export const onboardingFunctions: Functions = {
+export const onboardingFunctions = {
   /** The first step of setting a feeder up: it becomes the caller's, and is listed once it has a network. */
   'device.get_create': forMembers({ device_id: text }, ({ device_id }, caller) => {
     const deviceId = device_id.trim();
@@ -31,4 +31,4 @@ export const onboardingFunctions: Functions = {
   // Reports of the app to its maker, which nobody reads here.
   'device.get_log_wifi': forAnyone({}, () => undefined),
   'device_conn.get_stream_log': forAnyone({}, () => undefined),
-};
+} satisfies Functions;

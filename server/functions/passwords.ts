@@ -21,7 +21,7 @@ export function numberForFirstPassword(siteuser: Siteuser | null): string {
   return siteuser.data.mobile;
 }
 
-export const passwordFunctions: Functions = {
+export const passwordFunctions = {
   /** Sets the password of the account with this number; without one, the first password of the signed-in member. */
   'member.update_pwd': forAnyone(
     { password: text, username: maybe(text) },
@@ -35,4 +35,4 @@ export const passwordFunctions: Functions = {
       return { member: ownProfile(memberOf(account)!, account) };
     },
   ),
-};
+} satisfies Functions;

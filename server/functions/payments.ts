@@ -38,7 +38,7 @@ const pictureOf = ({ value, name }: { value: string; name: string }): VoucherPic
 });
 
 /** The ways to pay an order. Each is open to its buyer alone, and only while it waits for payment. */
-export const paymentFunctions: Functions = {
+export const paymentFunctions = {
   'payment.list': forAnyone({}, () => ({
     objects: methods.map((method, index) => ({
       id: index + 1,
@@ -83,4 +83,4 @@ export const paymentFunctions: Functions = {
     siteusers.update(siteuser, { hidden: { money } });
     completeOrder(order);
   }),
-};
+} satisfies Functions;

@@ -84,7 +84,7 @@ function servedPets({ member }: SignedIn, membershipUuid: string): Pet[] {
   return device && ownMembership(member, device) ? guestsOf(device) : [];
 }
 
-export const petFunctions: Functions = {
+export const petFunctions = {
   'pet.detail': forMembers({ uuid: text }, ({ uuid }, { member }) => {
     const pet = pets.get(uuid);
     return pet?.data.member_uuid === member.uuid ? { object: petView(pet) } : {};
@@ -142,4 +142,4 @@ export const petFunctions: Functions = {
       }
     },
   ),
-};
+} satisfies Functions;

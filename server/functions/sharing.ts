@@ -95,7 +95,7 @@ const memberByNumber = forMembers(listArguments, ({ filters, ...paging }) => {
   return listAnswer(member ? [knownMember(member)] : [], paging, { filters: [] });
 });
 
-export const sharingFunctions: Functions = {
+export const sharingFunctions = {
   'device.user_get_info': forMembers({ uuid: text }, ({ uuid }, caller) => {
     const { device, membership } = allow(caller, devices.get(uuid), 'watch');
     const owner = deviceMembers.get(membership.data.parent_device_member_uuid);
@@ -166,4 +166,4 @@ export const sharingFunctions: Functions = {
     if (membership.data.auth === '1') throw new Refusal(refusals.forbidden);
     leave(membership, shared);
   }),
-};
+} satisfies Functions;

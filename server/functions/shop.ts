@@ -26,7 +26,7 @@ const ownOrders = (args: ListArguments, { member }: SignedIn, order?: string[]) 
     order,
   });
 
-export const shopFunctions: Functions = {
+export const shopFunctions = {
   'auto_group_product.list': forAnyone(listArguments, (args) =>
     listAnswer(
       vipPlans.all().map((plan) => face(plan)),
@@ -67,4 +67,4 @@ export const shopFunctions: Functions = {
     });
     return listAnswer(views, args, { filters: ['data__auth', 'data__is_vip'] });
   }),
-};
+} satisfies Functions;

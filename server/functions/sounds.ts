@@ -62,7 +62,7 @@ async function secondsOf(key: string): Promise<number | undefined> {
 
 const recordingForm = { name: text, url: text, display_name: text, icon: text, bg_color: text };
 
-export const soundFunctions: Functions = {
+export const soundFunctions = {
   'audio.list': forMembers(listArguments, ({ filters = {}, ...args }, caller) => {
     const membership = own(caller, filters.data__device_member_uuid);
     const items = clipsOf(membership).map((clip) =>
@@ -117,4 +117,4 @@ export const soundFunctions: Functions = {
     const clips = ids.filter(audioClips.byId);
     clips.forEach((id, order) => audioClips.update(ownClip(caller, id), { data: { order } }));
   }),
-};
+} satisfies Functions;

@@ -96,7 +96,7 @@ function narrowed({ filters = {}, ...args }: ListArguments) {
   return { membership, args: { ...args, filters: rest } };
 }
 
-export const statisticsFunctions: Functions = {
+export const statisticsFunctions = {
   'eat.today_agg': forMembers({ date: day, pet_uuid: text, device_member_uuid: text }, (args, caller) => {
     const meals = mealsOf(caller, args);
     const days: Record<string, number> = {};
@@ -150,4 +150,4 @@ export const statisticsFunctions: Functions = {
     }
     return { group, avg: days && Math.round(gramsBetween(meals, first, dayIn(days)) / days) };
   }),
-};
+} satisfies Functions;

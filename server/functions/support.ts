@@ -7,7 +7,7 @@ const MAX_LETTERS = 400;
 const feedbackForm = { content: text, mobile: text, images: listOf(text) };
 
 /** What members write to the maker. */
-export const supportFunctions: Functions = {
+export const supportFunctions = {
   'auto_group_feedback.create': forMembers(
     { formData: recordOf(feedbackForm) },
     ({ formData }, { member }) => {
@@ -25,4 +25,4 @@ export const supportFunctions: Functions = {
       throw new Refusal('您已提交过注销申请，请等待处理');
     accountDeletions.create({ remark, siteuser_id: siteuser.id, state: 'todo' });
   }),
-};
+} satisfies Functions;

@@ -6,7 +6,7 @@ const addressOf = ({ type, file_path }: Version['data'], { origin, lang }: Calle
   file_path: type === 'APP' ? `${origin}${file_path}?lang=${encodeURIComponent(lang)}` : file_path,
 });
 
-export const versionFunctions: Functions = {
+export const versionFunctions = {
   /** Releases of the app, and of what runs in the feeders. */
   'version.list': forAnyone(listArguments, (args, caller) =>
     listAnswer(
@@ -15,4 +15,4 @@ export const versionFunctions: Functions = {
       { filters: ['data__type', 'data__ota_type'] },
     ),
   ),
-};
+} satisfies Functions;

@@ -109,7 +109,7 @@ function highlights(
   );
 }
 
-export const videoFunctions: Functions = {
+export const videoFunctions = {
   'video.list': forAnyone(listArguments, (args, caller) => listVideos(caller, args)),
 
   'video.week_agg': forMembers(whose, (args, caller) => {
@@ -195,4 +195,4 @@ export const videoFunctions: Functions = {
       objects: objects.filter(({ data }) => data.state === 'finish'),
     };
   }),
-};
+} satisfies Functions;

@@ -24,7 +24,7 @@ export const staffList = forStaff('pshop_staff_list', listArguments, (args, staf
   ),
 );
 
-export const agencyFunctions: Functions = {
+export const agencyFunctions = {
   'service_agency.get': forStaff(null, { get_role: maybe(truth) }, ({ get_role }, staff) => ({
     member: ownProfile(staff.member, staff.siteuser),
     service_agency: agencyView(staff.agency),
@@ -58,4 +58,4 @@ export const agencyFunctions: Functions = {
       { filters: [], order: ['data__level'] },
     ),
   ),
-};
+} satisfies Functions;

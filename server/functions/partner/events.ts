@@ -28,7 +28,7 @@ function resultOf(agency: ServiceAgency, participation: Participation) {
 
 const isOver = ({ data }: { data: { end_date: string } }) => data.end_date < chinaTime();
 
-export const eventFunctions: Functions = {
+export const eventFunctions = {
   'pshop_event.list': forAnyone(listArguments, (args) =>
     listAnswer(
       partnerEvents.all().map((event) => face(event)),
@@ -63,4 +63,4 @@ export const eventFunctions: Functions = {
       },
     };
   }),
-};
+} satisfies Functions;

@@ -1,4 +1,3 @@
-import { type Functions } from '../../base/registry';
 import { agencyFunctions } from './agency';
 import { eventFunctions } from './events';
 import { materialFunctions } from './materials';
@@ -6,10 +5,10 @@ import { moneyFunctions } from './money';
 import { stockFunctions } from './stock';
 
 /** The back office of partner shops. */
-export const partnerFunctions: Functions = {
-  ...agencyFunctions,
-  ...eventFunctions,
-  ...materialFunctions,
-  ...moneyFunctions,
-  ...stockFunctions,
-};
+export const partnerGroups = [
+  agencyFunctions,
+  eventFunctions,
+  materialFunctions,
+  moneyFunctions,
+  stockFunctions,
+] as const;

@@ -12,7 +12,7 @@ const materialView = (material: Material, origin: string) =>
     })),
   });
 
-export const materialFunctions: Functions = {
+export const materialFunctions = {
   'auto_group_material.list': forAnyone(listArguments, (args, { origin }) =>
     listAnswer(
       materials.all().map((material) => materialView(material, origin)),
@@ -20,4 +20,4 @@ export const materialFunctions: Functions = {
       { filters: ['uuid', 'data__type'], order: ['id'] },
     ),
   ),
-};
+} satisfies Functions;

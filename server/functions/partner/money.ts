@@ -23,7 +23,7 @@ function contractView(contract: Contract) {
   });
 }
 
-export const moneyFunctions: Functions = {
+export const moneyFunctions = {
   'withdraw.list': forStaff(null, listArguments, (args, staff) =>
     agencyAnswer(staff, withdrawals.all(isOf(staff.agency)).map(withdrawalView), args),
   ),
@@ -59,4 +59,4 @@ export const moneyFunctions: Functions = {
   'pshop_contract.list': forStaff('pshop_contract_list', listArguments, (args, staff) =>
     agencyAnswer(staff, contracts.all(isOf(staff.agency)).map(contractView), args),
   ),
-};
+} satisfies Functions;

@@ -56,7 +56,7 @@ const deviceList = forStaff('pshop_device_list', listArguments, (args, staff) =>
   ),
 );
 
-export const stockFunctions: Functions = {
+export const stockFunctions = {
   'auto_group_device.list': (args, caller) => {
     const isScan = isRecord(args.filters) && 'data__device_id' in args.filters;
     return (isScan ? scannedDevice : deviceList)(args, caller);
@@ -105,4 +105,4 @@ export const stockFunctions: Functions = {
   'device_order.get_summary': forStaff('pshop_order_list', {}, (_, { agency }) => ({
     summary: orderSummary(agency),
   })),
-};
+} satisfies Functions;
