@@ -1,3 +1,5 @@
+import { availableParallelism } from 'node:os';
+
 import { defineConfig } from '@playwright/test';
 
 import { ensureChromium } from './scripts/chromium.mjs';
@@ -10,7 +12,8 @@ export default defineConfig({
   // The running `npm run dev` has the newest app already.
   globalSetup: process.env.APP_DEV_SERVER ? undefined : './scripts/build-web.mjs',
   fullyParallel: true,
-  workers: 4,
+  // Each has a browser and a server.
+  workers: Math.max(2, availableParallelism() - 1),
   // Where the machine has other work, too, everything takes several times as long.
   timeout: 90_000,
   expect: { timeout: 30_000 },

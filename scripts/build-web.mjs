@@ -41,9 +41,8 @@ function stamp() {
 }
 
 /**
- * Makes the start wait for less. Most of the first file runs at every start: told so, the browser prepares its functions
- * while the file comes in, not one by one as each is first called. And the code that several pages share, which Expo has
- * fetched before the first page shows, comes with the first page that needs any of it.
+ * Makes the start wait for less: the code that several pages share, which Expo has fetched before the first page shows,
+ * comes with the first page that needs any of it.
  */
 function speedUpStart() {
   const pageFile = path.join(output, 'index.html');
@@ -52,7 +51,7 @@ function speedUpStart() {
   const [, first] = scriptOf('index');
   const [sharedTag, shared] = scriptOf('__common');
 
-  let code = `//# allFunctionsCalledOnLoad\n${readFileSync(path.join(output, first), 'utf8')}`;
+  let code = readFileSync(path.join(output, first), 'utf8');
   if (shared) {
     // Expo names no file for what is fetched by itself and stands among the shared code.
     const sharedCode = readFileSync(path.join(output, shared), 'utf8');

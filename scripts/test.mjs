@@ -1,5 +1,7 @@
-// Every check, in the order in which they fail fastest: types, lint, unit tests, the app in a real browser.
-import { spawnSync } from 'node:child_process';
+// Every check: first those that leave each other room, then the app in a real browser, which needs the whole machine.
+import { Buffer } from 'node:buffer';
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 
 import { ensureChromium } from './chromium.mjs';
@@ -9,14 +11,18 @@ const unitResults = `${results}/unit.json`;
 const phoneResults = `${results}/phone.json`;
 const browserResults = `${results}/browser.json`;
 
-function check(name, command, env = {}) {
+/** Runs a check. What it prints comes in one piece when it has ended, unless it runs alone. */
+async function check(name, command, { env = {}, isAlone = false } = {}) {
   const started = Date.now();
-  console.log(`\n▶ ${name}`);
-  const [program, ...values] = command.split(' ');
-  const { status } = spawnSync(process.execPath, [`node_modules/${program}`, ...values], {
-    stdio: 'inherit',
-    env: { ...process.env, ...env },
+  if (isAlone) console.log(`\n▶ ${name}`);
+  const printed = [];
+  const child = spawn(process.execPath, command.split(' '), {
+    stdio: ['ignore', ...Array(2).fill(isAlone ? 'inherit' : 'pipe')],
+    env: { ...(process.stdout.isTTY && { FORCE_COLOR: '1' }), ...process.env, ...env },
   });
+  for (const stream of [child.stdout, child.stderr]) stream?.on('data', (data) => printed.push(data));
+  const [status] = await once(child, 'close');
+  process.stdout.write(Buffer.concat(printed));
   console.log(`${status === 0 ? '✔' : '✘'} ${name}, ${Math.round((Date.now() - started) / 1000)} s`);
   if (status !== 0) process.exitCode = 1;
 }
@@ -32,16 +38,20 @@ function countTests() {
 rmSync(results, { recursive: true, force: true });
 mkdirSync(results, { recursive: true });
 
-check('Types', 'typescript/bin/tsc --noEmit');
-check('Lint', 'eslint/bin/eslint.js . --max-warnings 0');
-check('Format', 'prettier/bin/prettier.cjs --check --log-level warn .');
-check('Unit tests', `jest/bin/jest.js --silent --json --outputFile=${unitResults}`);
-check(
-  'The app on a phone',
-  `jest/bin/jest.js --config phone/jest.config.js --silent --json --outputFile=${phoneResults}`,
-);
-check('The app in a browser', '@playwright/test/cli.js test', {
-  CHROMIUM_PATH: ensureChromium(),
-  PLAYWRIGHT_JSON_OUTPUT_NAME: browserResults,
+console.log('▶ Types, lint, format, unit tests, the app on a phone, its build for the browser');
+await Promise.all([
+  check('Types', 'node_modules/typescript/bin/tsc --noEmit'),
+  check('Lint', 'node_modules/eslint/bin/eslint.js . --max-warnings 0'),
+  check('Format', 'node_modules/prettier/bin/prettier.cjs --check --log-level warn .'),
+  check('Unit tests', `node_modules/jest/bin/jest.js --silent --json --outputFile=${unitResults}`),
+  check(
+    'The app on a phone',
+    `node_modules/jest/bin/jest.js --config phone/jest.config.js --silent --json --outputFile=${phoneResults}`,
+  ),
+  check('The build for the browser', 'scripts/build-web.mjs'),
+]);
+await check('The app in a browser', 'node_modules/@playwright/test/cli.js test', {
+  isAlone: true,
+  env: { CHROMIUM_PATH: ensureChromium(), PLAYWRIGHT_JSON_OUTPUT_NAME: browserResults },
 });
 console.log(`\n${countTests()}`);
