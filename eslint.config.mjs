@@ -51,7 +51,7 @@ const zonesOf = (folder, steps) =>
   );
 
 /**
- * A phone can't draw a text outside of <Text>, not even an empty one: `<View>{hint && <Hint />}</View>` ends the app where
+ * A phone can't render a text outside of <Text>, not even an empty one: `<View>{hint && <Hint />}</View>` ends the app where
  * `hint` is ''.
  */
 const textInText = {
@@ -62,7 +62,7 @@ const textInText = {
     const report = (node) =>
       context.report({
         node,
-        message: 'Only <Text> can draw a text, also an empty one; a condition can be "!!text && …".',
+        message: 'Only <Text> can render a text, also an empty one; a condition can be "!!text && …".',
       });
     const check = (node) => {
       const parts = partsOf(program.getTypeChecker().getTypeAtLocation(esTreeNodeToTSNodeMap.get(node)));

@@ -15,6 +15,7 @@ module.exports = {
       // The icon library's single icons come as modules that Jest does not know by itself.
       transform: { '\\.mjs$': 'babel-jest' },
       setupFilesAfterEnv: ['<rootDir>/src/test/setup.ts'],
+      // Jest reads packages as they are; these come in a form that it doesn't know.
       transformIgnorePatterns: [
         '/node_modules/(?!(.pnpm|react-native|@react-native|@react-navigation|expo|@expo|lucide-react-native|@noble|@scure))',
       ],

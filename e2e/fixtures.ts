@@ -15,7 +15,7 @@ export interface LocalServer {
   bench<T = Record<string, unknown>>(call: string, body?: object): Promise<T>;
 }
 
-/** Starts the server and answers its address once it has printed it. */
+/** Starts the server and resolves with its address once it has printed it. */
 function launch(
   dataFolder: string,
   port: string,

@@ -6,14 +6,11 @@ import { type LocalServer } from './fixtures';
 export const goTo = (page: Page, address: string) => page.frame({ url: /\/app\// })!.goto(`/app/${address}`);
 
 /** Does what the app answers with a notice. That stands for a moment only, so it is looked out for from before. */
-export async function expectNotice(page: Page, text: string, deed: () => Promise<unknown>): Promise<void> {
+export async function expectNotice(page: Page, text: string, act: () => Promise<unknown>): Promise<void> {
   const app = page.frame({ url: /\/app\// }) ?? page.mainFrame();
   // One that came before may say the same.
   await app.waitForFunction((wanted) => !document.body.innerText.includes(wanted), text);
-  await Promise.all([
-    app.waitForFunction((wanted) => document.body.innerText.includes(wanted), text),
-    deed(),
-  ]);
+  await Promise.all([app.waitForFunction((wanted) => document.body.innerText.includes(wanted), text), act()]);
 }
 
 /** Starts the app in the bench's phone, answers its first questions, and goes to a page by its address. */
@@ -32,7 +29,7 @@ export const number = (app: Page | FrameLocator) => app.getByPlaceholder('请输
 export const code = (app: FrameLocator) => app.getByPlaceholder('请输入验证码');
 export const signIn = (app: Page | FrameLocator) => app.getByRole('button', { name: '登录', exact: true });
 
-/** On the sign-in page: asks for a code, and answers the one that the number was sent. */
+/** On the sign-in page: asks for a code, and returns the one that the number was sent. */
 export async function receiveCode(app: FrameLocator, server: LocalServer, mobile: string): Promise<string> {
   await number(app).fill(mobile);
   await app.getByRole('button', { name: '获取验证码' }).click();

@@ -60,7 +60,7 @@ test('a shared link plays for a stranger until the highlight is deleted', async 
   await stranger.goto(link);
   await stranger.getByRole('button', { name: '同意并继续' }).click();
   await expect(stranger.locator('video')).toHaveJSProperty('readyState', 4);
-  // Now the player is the first that the app draws.
+  // Now the player is the first that the app renders.
   await stranger.reload();
   await expect(stranger.locator('video')).toHaveJSProperty('readyState', 4);
   await stranger.close();

@@ -40,7 +40,7 @@ export function sendCode(mobile: string, purpose: CodePurpose = 'any'): void {
   sentLately = [message, ...sentLately];
 }
 
-/** Tries a code, and answers what it is good for; the fifth wrong try voids it. */
+/** Tries a code, and returns what it is good for; the fifth wrong try voids it. */
 export function purposeOf(mobile: string, code: string): CodePurpose | null {
   const kept = valid.get(mobile);
   if (!kept) return null;

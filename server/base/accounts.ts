@@ -1,3 +1,5 @@
+import { NO_PICTURE } from '#/records';
+
 import { appusers, face, type Member, members, type Siteuser, siteusers } from '../records';
 
 export const accountOfMobile = (mobile: string) => siteusers.find(({ data }) => data.mobile === mobile);
@@ -24,10 +26,10 @@ export function createAccount(
   return { siteuser, member };
 }
 
-/** A member as others see them; "blank.png" stands for no picture. */
+/** A member as others see them. */
 export const publicMember = (member: Member) => {
   const { nickname, avatar } = member.data;
-  return { ...face(member), data: { nickname, avatar: avatar || 'blank.png' } };
+  return { ...face(member), data: { nickname, avatar: avatar || NO_PICTURE } };
 };
 
 /** The same for those who found the member by their number, or share a device or a shop with them. */

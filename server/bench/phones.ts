@@ -41,7 +41,7 @@ export function createPhones() {
       for (const { send } of pages) send(event, data);
     },
 
-    /** Does it to one phone, or to "all", and answers how they are then. */
+    /** Does it to one phone, or to "all", and returns how they are then. */
     async run<Action extends PhoneAction>(
       phone: string,
       action: Action,

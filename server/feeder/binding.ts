@@ -1,6 +1,8 @@
 /** How devices come to members, and how they part. */
 import { randomBytes } from 'node:crypto';
 
+import { NO_PICTURE } from '#/records';
+
 import { Refusal } from '../base/registry';
 import {
   chinaDay,
@@ -40,7 +42,7 @@ const SOME_NETWORK = '已联网';
 const unowned = {
   name: DEFAULT_DEVICE_NAME,
   device_member_uuid: '',
-  poster: 'blank.png',
+  poster: NO_PICTURE,
   privacy_state: 'off',
   switch_notify_status: 'off',
   auto_feed_type: 'unset',

@@ -61,7 +61,7 @@ export interface FeederView extends FeederSwitches {
 }
 
 /**
- * The hands on the feeders. Every control answers the feeder as it is afterwards, and throws `UnknownFeeder`
+ * The hands on the feeders. Every control returns the feeder as it is afterwards, and throws `UnknownFeeder`
  * for an id that no feeder has. Records and events follow by themselves.
  */
 export interface FeederControls {

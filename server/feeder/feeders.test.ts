@@ -406,7 +406,7 @@ describe('a feeder from its box', () => {
     for (let at = 0; at < message.length; at += 20) server.radio.write(ID, message.subarray(at, at + 20));
   }
 
-  /** The first step of the app; answers what it then sends. */
+  /** The first step of the app; returns what it then sends. */
   async function claim(nickname: string) {
     const { device, device_member } = await server.ask(nickname, 'device.get_create', {
       device_id: ` ${ID} `,

@@ -7,4 +7,3 @@ export {
 } from './controls';
 export { type FeederRadio, feederRadio } from './provisioning';
 export { startFeeders } from './keeper';
-export { seedFeeders } from './seed';

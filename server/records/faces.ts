@@ -1,6 +1,6 @@
 import { type Row } from './store';
 
-/** A record as an answer shows it; `fields` adds or replaces fields of `data`, or with `only` names all it shows. */
+/** A record as a reply shows it. */
 export interface Face<Data = Record<string, unknown>> {
   id: number;
   uuid: string;

@@ -160,7 +160,7 @@ export class Store {
     }
   }
 
-  /** Opens the folder's records; answers whether there were any. */
+  /** Opens the folder's records; returns whether there were any. */
   async open(folder: string, options: { fresh?: boolean } = {}): Promise<boolean> {
     this.journal = await openJournal(folder, options, (entries) => {
       for (const [name, row] of entries) this.collection(name).load(row);

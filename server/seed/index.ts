@@ -1,6 +1,6 @@
-import { seedFeeders } from '../feeder';
 import { seedAccounts } from './accounts';
 import { seedCatalogue } from './catalogue';
+import { seedFeeders } from './feeders';
 import { seedMemos } from './memos';
 import { seedMessages } from './messages';
 import { seedPartners } from './partners';

@@ -19,7 +19,7 @@ export * as records from '../records';
 export { join } from '../feeder/binding';
 export { feederControls as feeders } from '../feeder/controls';
 export { feederRadio as radio } from '../feeder/provisioning';
-export { seedBoxes, seedFeeders } from '../feeder/seed';
+export { seedBoxes, seedFeeders } from '../seed/feeders';
 
 export const person = (nickname: string): Member =>
   members.find(({ data }) => data.nickname === nickname) ?? createAccount({}, { nickname }).member;
@@ -52,7 +52,7 @@ export function ask(nickname: string, name: string, args: Record<string, unknown
   return answer(functions.get(name)!, args, caller);
 }
 
-/** Runs the feeders on the records of this folder, or on none; answers how to stop. */
+/** Runs the feeders on the records of this folder, or on none; returns how to stop. */
 export async function start(folder?: string): Promise<() => Promise<void>> {
   if (folder) await store.open(folder);
   const stopFeeders = startFeeders();

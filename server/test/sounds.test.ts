@@ -17,7 +17,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.end());
 
-/** Stores a file as the page does, and answers its address. */
+/** Stores a file as the page does, and returns its address. */
 async function upload(bytes: Uint8Array<ArrayBuffer>, name = 'recording.wav'): Promise<string> {
   const form = new FormData();
   form.append('provider', 'minio');

@@ -1,5 +1,6 @@
 import { PivoracImage, ShadowView } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
+import { NO_PICTURE } from '#/records';
 
 export interface AvatarProps {
   /** Stored key of the picture. */
@@ -7,9 +8,6 @@ export interface AvatarProps {
   /** Design units. */
   size: number;
 }
-
-/** What the server returns for another member without a picture. */
-const NO_PICTURE = 'blank.png';
 
 /** A member's round picture, or a figure in its place. */
 export function Avatar({ image, size }: AvatarProps) {

@@ -9,7 +9,7 @@ import {
   View,
   wheelPositions,
 } from '#/kit/elements';
-import { chinaDay } from '#/records';
+import { chinaDay, twoDigits } from '#/records';
 import { SOURCE_LANGUAGE } from '#/services/stored';
 import { useCtrans } from '#/services/translations';
 
@@ -96,7 +96,6 @@ function parseDay(text: unknown): Day | undefined {
   return parts ? (parts.slice(1).map(Number) as unknown as Day) : undefined;
 }
 
-const twoDigits = (number: number) => String(number).padStart(2, '0');
 const formatDay = ([year, month, day]: Day) => `${year}-${twoDigits(month)}-${twoDigits(day)}`;
 
 const count = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);

@@ -4,7 +4,7 @@ import { colors } from '#/kit/colors';
 import { useResizeContext } from '#/kit/resize';
 
 export interface ProgressRingProps {
-  /** Percent of the ring that is drawn. */
+  /** Percent of the ring that is filled. */
   value: number;
   /** Width of the whole in design units, but for a little room. */
   radius: number;

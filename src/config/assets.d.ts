@@ -1,4 +1,4 @@
-/** Files that the bundler packages, as their import answers them: ready to be an image's or a font's source. */
+/** Files that the bundler packages, as importing them returns them: ready to be an image's or a font's source. */
 declare module '*.png' {
   const file: number | { uri: string; width?: number; height?: number };
   export default file;

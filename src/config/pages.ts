@@ -132,7 +132,7 @@ const PAGE_GROUP = 'app_kestrino';
 export const LOGIN_PAGE = 'feature-login';
 export const pageKey = (slug: PageSlug) => `${PAGE_GROUP}-${slug}`;
 
-/** The pages that the app draws itself. */
+/** The pages that the app renders itself. */
 export type OwnSlug = Exclude<PageSlug, (typeof webSlugs)[number]>;
 
 /** Pages that the building platform brings along, by their whole keys. */
@@ -164,7 +164,7 @@ const platformTitles = {
   'mall-checkout': '结算',
 };
 
-/** Pages that are drawn by the web, below the navigator's header. */
+/** Pages that the web renders, below the navigator's header. */
 const webSlugs = ['list', 'mergetermsdetail', 'mergetermslist', 'pshop_pool', 'sharepage'] as const;
 export const webPages = [
   ...webSlugs.map(pageKey),
@@ -199,7 +199,7 @@ export const slideLumapps: Record<string, { json: PageSettings }> = Object.fromE
 
 /** Every page key, in ascending order. */
 export const pageKeys = Object.keys(slideLumapps).sort();
-/** Those of the pages that the app draws itself. */
+/** Those of the pages that the app renders itself. */
 export const ownPages = pageKeys.filter((key) => !webPages.includes(key));
 
 export interface TabItem {

@@ -23,5 +23,5 @@ export const textFont = Platform.select({
  */
 export const columnWidth = (count: number) => `${99.9 / count}%` as const;
 
-/** The bar with title and back arrow, in design units: pages draw it, and the navigator where they don't. */
+/** The bar with title and back arrow, in design units: pages render it, and the navigator where they don't. */
 export const TITLE_BAR = { height: 38, arrow: 31, fontSize: 15, lineHeight: 21 };

@@ -23,7 +23,7 @@ import { shopPages } from '#/pages/vipshop';
 import { lazyScreen, type LoadScreen, type Screen } from './lazyScreen';
 import { plainPage } from './plainPage';
 
-/** All pages that the app draws itself, but for home and the sign-in page: each feature lists its own. */
+/** All pages that the app renders itself, but for home and the sign-in page: each feature lists its own. */
 const pages: Record<Exclude<OwnSlug, 'index'>, LoadScreen> = {
   ...accountPages,
   ...devicePages,
@@ -38,7 +38,7 @@ const pages: Record<Exclude<OwnSlug, 'index'>, LoadScreen> = {
   ...shopPages,
 };
 
-/** The screen of every page that the app draws itself, by page key. */
+/** The screen of every page that the app renders itself, by page key. */
 export const PageScreens: Record<string, Screen> = {
   ...Object.fromEntries(
     Object.entries(pages).map(([slug, load]) => {

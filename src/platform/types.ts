@@ -1,7 +1,7 @@
 /**
  * What each device facility offers. A facility is a file for the phone (`clipboard.ts`) and one for the browser
  * (`clipboard.web.ts`), both of its type here; one file where a library serves both.
- * No facility answers success without having done its work: what this phone can't do is rejected or told as refused.
+ * No facility reports a success without having done its work: what this phone can't do is rejected or told as refused.
  */
 
 /** Ends a subscription. */
@@ -90,7 +90,7 @@ export interface FilesApi {
   readText(uri: string): Promise<string>;
   writeText(uri: string, text: string): Promise<void>;
   remove(uri: string): Promise<void>;
-  /** Rejects for an answer outside 2xx, and leaves no file then. Answers the address of the file. */
+  /** Rejects for an answer outside 2xx, and leaves no file then. Resolves with the address of the file. */
   download(
     url: string,
     uri: string,

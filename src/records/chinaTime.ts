@@ -18,9 +18,10 @@ export const weekdayOf = (day: string) => new Date(day).getUTCDay() || 7;
 export const momentOf = (text: string) =>
   Date.parse(text.length === 10 ? `${text}T00:00:00.000Z` : `${text}Z`) - CHINA_OFFSET;
 
+export const twoDigits = (value: number) => String(value).padStart(2, '0');
+
 /** `07:30`, so many minutes after midnight. */
-export const clockAt = (minutes: number) =>
-  [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
+export const clockAt = (minutes: number) => [Math.floor(minutes / 60), minutes % 60].map(twoDigits).join(':');
 
 /** `2027-03`, so many months after another one; before it when negative. */
 export function monthsLater(month: string, count: number): string {
@@ -31,7 +32,7 @@ export function monthsLater(month: string, count: number): string {
 /** The days of a month such as `2027-02`. */
 export function daysOf(month: string): string[] {
   const count = (Date.parse(monthsLater(month, 1)) - Date.parse(month)) / DAY;
-  return Array.from({ length: count }, (_, index) => `${month}-${String(index + 1).padStart(2, '0')}`);
+  return Array.from({ length: count }, (_, index) => `${month}-${twoDigits(index + 1)}`);
 }
 
 /** The months of a year that lie between two others, both included. */

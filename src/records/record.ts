@@ -1,4 +1,7 @@
-/** A record as the server answers it. Times are China time without a zone letter, with milliseconds. */
+/** What stands in a record whose picture nobody has chosen. */
+export const NO_PICTURE = 'blank.png';
+
+/** A record as the server sends it. Times are China time without a zone letter, with milliseconds. */
 export interface ServerRecord<Data> {
   id: number;
   /** Names the record in page links and arguments; can't be guessed. */

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 
 import { useCtrans } from '#/services/translations';
 
-/** In place of a page whose drawing has failed. */
+/** In place of a page that failed to render. */
 export function PageErrorFallback({
   pageKey,
   error,

@@ -30,7 +30,7 @@ export const textOf = (error: unknown) => (error instanceof Error ? error.messag
 interface AppUserOptions {
   /** Someone whom the server knows already need not ask WeChat again. */
   keepsKnown?: boolean;
-  /** What to answer when WeChat or the phone fails, from their reason or an empty text. */
+  /** What to return when WeChat or the phone fails, from their reason or an empty text. */
   explain?: (reason: string) => string;
 }
 

@@ -74,7 +74,7 @@ export function pageActions<S>(context: PageContext<S>) {
   ): Promise<Reply<Returns<Name>>> {
     try {
       const reply = await context.app.run(action, ...kwargs);
-      // Some functions answer nothing when they have worked.
+      // Some functions return nothing when they have worked.
       return reply ?? fillGaps({} as typeof reply);
     } catch (error) {
       return refusalOf(error);

@@ -2,7 +2,7 @@ import { type Reply } from '#/records';
 
 import { type PageContext } from './context';
 import { pageActions } from './pageActions';
-import { type Store } from './store';
+import { type SharedPage } from './store';
 
 /** Part of the state of a page that loads a list page by page. */
 export interface ListState<Item> {
@@ -27,6 +27,9 @@ interface Range {
   offset: number;
 }
 
+/** Adds to the list in place. */
+const MORE_ITEMS: string = 'state.items__uconcat';
+
 /** Loads `limit` items at a time. Replies to loads that a later one has replaced are dropped. */
 export function pagedList<Item extends { id: unknown }, S extends ListState<Item>>(
   context: PageContext<S>,
@@ -34,7 +37,7 @@ export function pagedList<Item extends { id: unknown }, S extends ListState<Item
   load: (range: Range) => Promise<Reply<{ objects: Item[] }>>,
 ) {
   const { toast } = pageActions(context);
-  const store = () => context.store as unknown as Store<ListState<Item>>;
+  const page: SharedPage<ListState<Item>> = context;
   let running: Promise<unknown> | undefined;
   /** How many items the server has sent, also those that the list already had. */
   let loaded = 0;
@@ -42,11 +45,11 @@ export function pagedList<Item extends { id: unknown }, S extends ListState<Item
   async function request(range: Range): Promise<void> {
     const reply = load(range);
     running = reply;
-    if (store().state.failure) store().patch({ failure: '' });
+    if (page.store.state.failure) page.store.patch({ failure: '' });
     const answer = await reply;
     if (running !== reply) return;
     running = undefined;
-    const { state, commit, patch } = store();
+    const { state, patch } = page.store;
 
     if (answer.status === 'error') {
       const failure = answer.message || '操作错误！';
@@ -57,7 +60,7 @@ export function pagedList<Item extends { id: unknown }, S extends ListState<Item
     }
     const { objects } = answer;
     loaded = range.offset + objects.length;
-    if (range.offset) commit('setState', { 'state.items__uconcat': { field: 'id', list: objects } });
+    if (range.offset) context.store.commit('setState', { [MORE_ITEMS]: { field: 'id', list: objects } });
     else patch({ items: objects });
     patch({ ready: true, reachBottom: objects.length < range.limit });
   }
@@ -68,13 +71,13 @@ export function pagedList<Item extends { id: unknown }, S extends ListState<Item
     /** After the choice of another day, tab or filter. */
     restart() {
       loaded = 0;
-      store().patch({ ready: false });
+      page.store.patch({ ready: false });
       return request({ limit, offset: 0 });
     },
     /** The next page, once a running load has ended. */
     async more() {
       await running;
-      if (!running && !store().state.reachBottom) await request({ limit, offset: loaded });
+      if (!running && !page.store.state.reachBottom) await request({ limit, offset: loaded });
     },
   };
 }

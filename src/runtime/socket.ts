@@ -36,7 +36,7 @@ const SEND = 'send:';
 /** Pages below others keep listening; beyond this number the oldest no longer hears. */
 const MAX_CALLBACKS = 5;
 
-/** Asks the server to admit one connection, and answers its address. */
+/** Asks the server to admit one connection, and resolves with its address. */
 export async function createSession({ pappSlug, pagetemplateId }: SocketOptions): Promise<string> {
   // A new phone gets the name under which the server admits its connection.
   await registerInstallation();

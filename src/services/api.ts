@@ -194,7 +194,7 @@ export const Api = {
     kwargs?: object,
     options?: RequestOptions,
   ): Promise<{ data: T }> {
-    // A page's first requests leave while it is still being drawn.
+    // A page's first requests leave while it still renders.
     if (!getInstallation()) await registerInstallation();
     return makeRequest<T>(path, kwargs, options);
   },

@@ -26,7 +26,7 @@ export interface Siteuser {
 /** Values shared by all pages until the app ends. `lang` among them is the language in force. */
 export const GLOBAL_LOCALS: Record<string, unknown> = {};
 
-/** Global local under which the home page offers all pages its look at the network: a function that answers true when it is up. */
+/** Global local under which the home page offers all pages its look at the network: a function that returns true when it is up. */
 export const NETWORK_CHECK = 'get-app-netinfo';
 
 export const SOURCE_LANGUAGE = 'zh-cn';

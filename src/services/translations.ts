@@ -78,15 +78,15 @@ function translate(text: string, { data, lang }: Translation, sense?: string | n
   return translated || text;
 }
 
-/** A text in the language of this moment, for what no view draws again: toasts and the phone's dialogs. */
+/** A text in the language of this moment, for what no view renders again: toasts and the phone's dialogs. */
 export const translateNow = (text: string) => translate(text, { data: table, lang: getLang() });
 
-/** `t` gives a text in the user's language; the view draws again when that changes. */
+/** `t` gives a text in the user's language; the view renders again when that changes. */
 export function useCtrans(): { t: Translate; lang: string } {
   const [translation, setTranslation] = useState<Translation>(() => ({ data: table, lang: getLang() }));
 
   useEffect(() => {
-    // A table may have been installed between the first drawing and now.
+    // A table may have been installed between the first render and now.
     setTranslation((old) => (old.data === table ? old : { data: table, lang: getLang() }));
     return globalEvents.on(SET_CTRANS_DATA_EVENT, setTranslation);
   }, []);

@@ -187,7 +187,7 @@ export async function uploadFileToMinio(provider: string, file: UploadFile, call
 
 let uploadHook: UploadHook | null | undefined;
 
-/** Offers every upload to a function first; one that answers false leaves it to the object stores. */
+/** Offers every upload to a function first; one that returns false leaves it to the object stores. */
 export function setGlobalUploadFile(hook?: UploadHook | null): void {
   uploadHook = hook;
 }

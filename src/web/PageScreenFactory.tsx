@@ -96,7 +96,7 @@ function Frame({ pageKey, context, title }: FrameProps) {
   );
 }
 
-/** The screen of a page that is drawn by the web, below the navigator's own header. */
+/** The screen of a page that the web renders, below the navigator's own header. */
 export const PageScreenFactory = (pageKey: string) =>
   createPage({
     pageKey,

@@ -39,7 +39,7 @@ export function Swiper<Item>({
   const { pm } = useResizeContext();
   const isInView = useInView();
   const scroller = useRef<SnapHandle>(null);
-  // Most fill the window, and need not be drawn once more when they have been measured.
+  // Most fill the window, and need not render once more when they have been measured.
   const [width, setWidth] = useState(() => Dimensions.get('window').width);
   const [current, setCurrent] = useState(index);
 

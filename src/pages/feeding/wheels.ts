@@ -1,7 +1,7 @@
 /** What the wheels of the feeding pages offer, and how they stand for a value. */
 import { type WheelEntry, wheelPositions, type WheelValue } from '#/kit/elements';
+import { twoDigits } from '#/records';
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 const figures = (count: number) =>
   Array.from({ length: count }, (_, value) => ({ label: twoDigits(value), value }));
 

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 
 import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
-import { type DeviceItem, offlineSince, translateLine } from '#/records';
+import { type DeviceItem, NO_PICTURE, offlineSince, translateLine } from '#/records';
 
 import { type Page } from './styles';
 
@@ -23,7 +23,6 @@ const pictures: Partial<Record<string, { blurRadius: number; icon: string }>> = 
   off: { blurRadius: 0, icon: 'eye' },
   on: { blurRadius: 1.5, icon: 'eye-off' },
 };
-const NO_PICTURE = 'blank.png';
 /** Lets white words be read on any picture. */
 const shade = ['#00000000', '#00000080'] as const;
 

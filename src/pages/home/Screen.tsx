@@ -24,7 +24,7 @@ import { EditBar, RenameSheet } from './Editing';
 import { Guide } from './Guide';
 import { type State } from './state';
 
-/** The tab bar makes room while this is drawn, and the page in front. */
+/** The tab bar makes room while this is rendered, and the page in front. */
 function NoTabBar() {
   const page = useCurrentPage()!;
   const isFocused = useIsFocused();

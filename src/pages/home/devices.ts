@@ -77,7 +77,7 @@ export function deviceActions(context: PageContext<State>) {
   /** The first load: starts in `onLoad` when signed in, else in `onShow`. */
   let firstLoad: Promise<void> | undefined;
 
-  /** Asks before there is a screen, so that its first drawing already shows the devices. */
+  /** Asks before there is a screen, so that its first render already shows the devices. */
   async function prepare() {
     if (!context.getLoginSiteuserId()) return;
     asking = ask();
@@ -104,7 +104,7 @@ export function deviceActions(context: PageContext<State>) {
     beginAfresh(action);
     await (firstLoad ?? loadDeviceList(action));
     firstLoad = undefined;
-    // The devices are drawn before anything else is done.
+    // The devices are rendered before anything else is done.
     await new Promise((resolve) => setTimeout(resolve));
     void launch(action);
     void dispatch('screenSetDirection');
@@ -155,7 +155,7 @@ export function deviceActions(context: PageContext<State>) {
     ]);
   }
 
-  /** All that is new shows in one drawing, so that nothing flickers. */
+  /** All that is new shows in one render, so that nothing flickers. */
   function show({ state, patch }: Pick<Action, 'state' | 'patch'>, [siteuser_id, list, profile]: Answers) {
     if (typeof siteuser_id === 'object' && reportRefusal(siteuser_id))
       return patch({ isRefused: true, netConnectFlag: true });

@@ -13,7 +13,7 @@ interface Trace {
 }
 
 /**
- * Sends requests that must not arrive twice, and answers whether they have worked. When an answer gets lost, the request may
+ * Sends requests that must not arrive twice, and resolves with whether they have worked. When an answer gets lost, the request may
  * have arrived all the same: until the server has told what became of it, nothing more is sent.
  */
 export function sendOnce<S>(context: PageContext<S>, { read, load, warning }: Trace) {

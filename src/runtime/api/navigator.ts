@@ -8,7 +8,7 @@ import { navigationBar } from '#/platform/navigationBar';
 import { ok } from './result';
 
 /**
- * Pages change the tab bar, the stack's headers and the debug console by events. The views that draw these hold the
+ * Pages change the tab bar, the stack's headers and the debug console by events. The views that render these hold the
  * last value, so an event that no view hears is lost.
  */
 const SCREEN_OPTIONS = 'EVENT_SET_SCREEN_OPTIONS_MAP';

@@ -1,4 +1,4 @@
-/** How most page-API functions answer: the function's name and ":ok", or ":fail" and perhaps a reason. */
+/** What most page-API functions return: the function's name and ":ok", or ":fail" and perhaps a reason. */
 export interface PageApiResult {
   errMsg: string;
 }

@@ -83,7 +83,7 @@ export function richtextToText(text: string): string {
   return filters.htmlToText(text);
 }
 
-/** A throw becomes an answer; a promise that the function returns is followed as it is. */
+/** A throw becomes a result; a promise that the function returns is followed as it is. */
 export async function asPromiseNoReject<Argument, Answer>(
   run: (argument: Argument) => Answer,
   argument: Argument,

@@ -1,6 +1,7 @@
 import { BottomSheet, ProgressRing } from '#/components';
 import { colors } from '#/kit/colors';
 import { PivoracImage, Text, View } from '#/kit/elements';
+import { twoDigits } from '#/records';
 
 import { type Page } from './styles';
 
@@ -15,7 +16,7 @@ export function RecordingSheet({ state, s, t, bind }: Page) {
         <View style={s.recorder}>
           <View style={s.count}>
             <PivoracImage src="sound-wave" color={colors.caption} style={s.wave} />
-            <Text style={s.countText}>0:{String(record_seconds).padStart(2, '0')}</Text>
+            <Text style={s.countText}>0:{twoDigits(record_seconds)}</Text>
             <PivoracImage src="sound-wave" color={colors.caption} style={s.wave} />
           </View>
           <View

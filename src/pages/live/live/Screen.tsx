@@ -3,6 +3,7 @@ import { DeviceView } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { Modal, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
 import { useSettled } from '#/kit/settled';
+import { NO_PICTURE } from '#/records';
 import { createPage } from '#/runtime/createPage';
 import { shownDevice } from '#/runtime/devicePage';
 
@@ -138,7 +139,7 @@ function AlertRow({ page: { s, t, bind }, message }: { page: Page; message: stri
 
 function Highlights({ state, s, t, bind }: Page) {
   const poster = state.video?.data.poster;
-  const hasPoster = poster && poster !== 'blank.png';
+  const hasPoster = poster && poster !== NO_PICTURE;
   return (
     <ShadowView>
       <View style={s.highlights} onClick={bind('View105:onClick:func10:')}>

@@ -1,4 +1,5 @@
 import { wheelPositions } from '#/kit/elements';
+import { twoDigits } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { deviceUuidOf } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
@@ -17,7 +18,7 @@ type Action = StoreAction<State>;
 
 const MOST_MEALS = 30;
 export const pickerRange = [
-  Array.from({ length: MOST_MEALS }, (_, index) => ({ label: String(index + 1).padStart(2, '0') })),
+  Array.from({ length: MOST_MEALS }, (_, index) => ({ label: twoDigits(index + 1) })),
 ];
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {

@@ -1,5 +1,10 @@
 import { type TimerEntry } from '#/records';
 
+import { join, newDevice, setNetwork } from '../feeder/binding';
+import { dailyPlan } from '../feeder/feedConfig';
+import { feederFor } from '../feeder/feeders';
+import { AT_HOME, type Habit, liveAmongPeople, liveUnseen } from '../feeder/history';
+import { placeFeeder, unpack } from '../feeder/keeper';
 import {
   chinaDay,
   chinaTime,
@@ -13,11 +18,6 @@ import {
   type Member,
   momentOf,
 } from '../records';
-import { join, newDevice, setNetwork } from './binding';
-import { dailyPlan } from './feedConfig';
-import { feederFor } from './feeders';
-import { AT_HOME, type Habit, liveAmongPeople, liveUnseen } from './history';
-import { placeFeeder, unpack } from './keeper';
 
 const HISTORY_DAYS = 62;
 const MONTH_DAYS = 30;
