@@ -5,11 +5,11 @@ import { getLang } from '#/services/stored';
 export const shopLanguage = (): 'cn' | 'en' => (getLang().startsWith('zh') ? 'cn' : 'en');
 
 const STATES: Record<OrderState, string> = {
-  topay: 'Topay',
-  tosend: 'Tosend',
-  send: 'Send',
-  success: 'Success',
-  cancel: 'Cancel',
+  topay: 'To pay',
+  tosend: 'To ship',
+  send: 'Shipped',
+  success: 'Completed',
+  cancel: 'Cancelled',
 };
 const TYPES: Record<OrderType, string> = {
   vip: 'Membership order',
