@@ -1,12 +1,13 @@
 import { open } from './feeder';
 import { finger } from './finger';
 import { expect, test } from './fixtures';
-import { button } from './phone';
+import { button, lookFirst } from './phone';
 
 test('records a sound, and keeps it in its place', async ({ page, server }) => {
   const app = await open('audio', page, server);
   const names = async () => (await app.getByText(/^(开罐头|塑料袋|铃铛|开饭啦)$/).allInnerTexts()).join();
   await button(app, '录制音效').click();
+  await lookFirst(page);
   await button(app, '点击录音').click();
   const question = page.getByRole('dialog');
   await question.getByRole('button', { name: '拒绝' }).click();

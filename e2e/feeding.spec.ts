@@ -2,7 +2,7 @@ import { type FrameLocator, type Page } from '@playwright/test';
 
 import { FAMILY, feeder, liveUntil, open, OWNER, row } from './feeder';
 import { expect, test } from './fixtures';
-import { button, expectNotice, openHome } from './phone';
+import { button, expectNotice, lookFirst, openHome } from './phone';
 
 const entry = (app: FrameLocator, time: string) => app.getByRole('switch', { name: time });
 
@@ -96,7 +96,9 @@ test('puts an entry in the place of another, and stops feeding what is deleted',
   // Other keys take their places: the second tap is not for those.
   await button(app, '编辑').dblclick();
   await button(app, '取消').dblclick();
+  await lookFirst(page);
   await button(app, '编辑').click();
+  await lookFirst(page);
   await expectNotice(page, '未选中任何喂食计划', () => button(app, '删除').click());
   for (const tick of await app.getByRole('checkbox').all()) await tick.click();
   await button(app, '删除').click();

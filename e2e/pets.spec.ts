@@ -1,6 +1,6 @@
 import { liveUntil, open, row } from './feeder';
 import { expect, test } from './fixtures';
-import { button, expectNotice } from './phone';
+import { button, expectNotice, lookFirst } from './phone';
 
 test('an owner adds a pet, changes it later, and deletes it', async ({ page, server }) => {
   const app = await open('pets', page, server);
@@ -64,6 +64,7 @@ test('the feeder serves the plan that a habit has led to', async ({ page, server
   await button(app, '保存').click();
   await button(app, '生成喂食方案').click();
   await expect(app.getByText('21:32')).toBeVisible();
+  await lookFirst(page);
   await expectNotice(page, '应用成功', () => button(app, '应用喂食方案').click());
 
   for (const [time, next] of [

@@ -23,6 +23,9 @@ export async function openApp(page: Page, pageKey: string): Promise<FrameLocator
   return app;
 }
 
+/** Before a tap on what has come in the place of the last one: too soon, it would be the second half of a double tap. */
+export const lookFirst = (page: Page) => page.waitForTimeout(1000);
+
 export const button = (app: Page | FrameLocator, name: string | RegExp) =>
   app.getByRole('button', { name, exact: true });
 export const number = (app: Page | FrameLocator) => app.getByPlaceholder('请输入手机号码');

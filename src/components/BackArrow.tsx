@@ -1,6 +1,5 @@
 import { PivoracImage, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
-import { useSettled } from '#/kit/settled';
 import { TITLE_BAR } from '#/kit/styles';
 import { useCtrans } from '#/services/translations';
 
@@ -15,10 +14,10 @@ export interface BackArrowProps {
 export function BackArrow({ icon = 'back', color, onClick }: BackArrowProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
-  const isSettled = useSettled(icon);
   return (
     <View
-      pointerEvents={isSettled ? 'auto' : 'none'}
+      key={icon}
+      kind={icon}
       accessibilityLabel={t('返回')}
       onClick={onClick}
       style={{ position: 'absolute', left: pm(7), top: 0, bottom: 0, zIndex: 1, justifyContent: 'center' }}

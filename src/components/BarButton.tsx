@@ -3,7 +3,6 @@ import { type ReactNode } from 'react';
 import { colors } from '#/kit/colors';
 import { type Handler, PivoracImage, type TapEvent, Text, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
-import { useSettled } from '#/kit/settled';
 import { TITLE_BAR } from '#/kit/styles';
 
 export interface BarButtonProps {
@@ -32,13 +31,12 @@ export interface BarTextProps {
   onClick: Handler<TapEvent>;
 }
 
-/** Words at an end of a title bar that do something. They often give way to others: "编辑" to "删除". */
+/** Words at an end of a title bar that do something. They often give way to others, "编辑" to "删除", which are other keys then. */
 export function BarText({ text, color = colors.text, onClick }: BarTextProps) {
   const { pm } = useResizeContext();
-  const isSettled = useSettled(text);
   return (
     <View
-      pointerEvents={isSettled ? 'auto' : 'none'}
+      key={text}
       onClick={onClick}
       style={{ height: pm(TITLE_BAR.height), justifyContent: 'center', paddingHorizontal: pm(7) }}
     >

@@ -1,7 +1,8 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 
+import { BackArrow } from '#/components/BackArrow';
 import { getHeaderStylesByRouteName, getTitleByRouteName, tabbar } from '#/config/pages';
-import { PivoracImage } from '#/kit/elements';
+import { View } from '#/kit/elements';
 import { useInsets } from '#/kit/insets';
 import { useResizeContext } from '#/kit/resize';
 import { textFont, TITLE_BAR } from '#/kit/styles';
@@ -60,14 +61,12 @@ export function RootNavigator() {
       lineHeight: pm(TITLE_BAR.lineHeight),
       fontWeight: '600',
     },
-    headerBackImage: ({ tintColor }) => (
-      <PivoracImage
-        src="back"
-        color={tintColor}
-        style={{ width: pm(TITLE_BAR.arrow), height: pm(TITLE_BAR.arrow) }}
-      />
-    ),
-    headerBackAccessibilityLabel: t('返回'),
+    headerLeft: ({ canGoBack, onPress, tintColor }) =>
+      canGoBack && (
+        <View style={{ width: pm(48), height: pm(TITLE_BAR.height) }}>
+          <BackArrow color={tintColor} onClick={() => onPress?.()} />
+        </View>
+      ),
   };
 
   return (

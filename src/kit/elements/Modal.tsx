@@ -22,8 +22,8 @@ import {
 
 import { useCover } from '#/kit/cover';
 import { type LayerHandle, Layers, LayerStack } from '#/kit/layers';
+import { tellNewGround } from '#/kit/gestures/secondTap';
 import { usePresence } from '#/kit/motion';
-import { useSettled } from '#/kit/settled';
 import { webProps } from '#/kit/webProps';
 import { backKey } from '#/platform/backKey';
 
@@ -83,7 +83,7 @@ export function Modal(props: ModalProps) {
   const { value, maskClosable = false, onValueChange } = props;
   const isShown = Boolean(value);
   const { progress, isDrawn } = usePresence(isShown);
-  const isSettled = useSettled(isShown, false);
+  useEffect(tellNewGround, [isShown]);
 
   const navigation = useContext(NavigationContext);
   const ask = () => void onValueChange?.(valueEvent(false));
@@ -107,12 +107,11 @@ export function Modal(props: ModalProps) {
   last.current.isShown = isShown;
   if (isShown) last.current.children = props.children;
 
-  const overlay = (isDrawn || !isSettled) && (
+  const overlay = isDrawn && (
     <Overlay
       key={last.current.opening}
       {...props}
       isShown={isShown}
-      isSettled={isSettled}
       progress={progress}
       onMask={maskClosable ? ask : undefined}
     >
@@ -138,15 +137,12 @@ function useScreenLayer(content: ReactNode): ReactNode {
 
 interface OverlayProps extends Shared {
   isShown: boolean;
-  /** False for a moment after it has come or gone. */
-  isSettled: boolean;
   progress: Animated.Value;
   onMask?: () => void;
 }
 
 function Overlay({
   isShown,
-  isSettled,
   progress,
   mask = true,
   onMask,
@@ -161,7 +157,7 @@ function Overlay({
   // In screen units: a phone's own animations know no percents.
   const rise = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   const entrance = isSheet ? { transform: [{ translateY: rise }] } : { opacity: progress };
-  const dialog = (
+  return (
     <View
       ref={layer}
       role={mask ? 'dialog' : undefined}
@@ -185,12 +181,6 @@ function Overlay({
         </Animated.View>
       </KeyboardAvoidingView>
     </View>
-  );
-  return (
-    <>
-      {dialog}
-      {mask && !isSettled && <View style={styles.layer} />}
-    </>
   );
 }
 

@@ -11,6 +11,7 @@ import {
 
 import { adjustable } from '#/kit/adjustable';
 import { colors } from '#/kit/colors';
+import { isSecondTap, noteTap, tapOf } from '#/kit/gestures/secondTap';
 import { onTouchOutside } from '#/kit/gestures/touchOutside';
 import { SnapScroller, snapStop } from '#/kit/gestures/SnapScroller';
 import { type Turned, turnedTo, useStops, withinStops } from '#/kit/gestures/useStops';
@@ -121,6 +122,7 @@ function Wheel({ wheel, name, entries, position, rowHeight, fontSize, unit, onTu
   const keys = ['ArrowUp', 'ArrowDown'] as const;
   const { onRest, turnTo, onKeyDown } = useStops(wheel, { count: entries.length, position, keys, onTurn });
   const column = useRef<View>(null);
+  const isSecond = useRef(false);
   const turnToRowAt = (y: number) =>
     turnTo(scroller.current!.nearest() + Math.floor(y / rowHeight) - ROWS_ABOVE);
   const taps = Platform.select<object>({
@@ -133,8 +135,14 @@ function Wheel({ wheel, name, entries, position, rowHeight, fontSize, unit, onTu
     },
     default: {
       onStartShouldSetResponder: () => true,
-      onResponderRelease: ({ nativeEvent }: GestureResponderEvent) =>
-        column.current!.measureInWindow((_x, top) => turnToRowAt(nativeEvent.pageY - top)),
+      onResponderGrant: (event: GestureResponderEvent) =>
+        (isSecond.current = isSecondTap(wheel, tapOf(event))),
+      onResponderRelease: (event: GestureResponderEvent) => {
+        noteTap(wheel, tapOf(event), isSecond.current);
+        if (isSecond.current) return;
+        const { pageY } = event.nativeEvent;
+        column.current!.measureInWindow((_x, top) => turnToRowAt(pageY - top));
+      },
     },
   });
 

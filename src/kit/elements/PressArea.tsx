@@ -1,6 +1,7 @@
-import { createContext, type ReactNode, type Ref, useContext, useEffect, useRef } from 'react';
+import { createContext, type ReactNode, type Ref, useContext, useEffect, useRef, useState } from 'react';
 import { Pressable, type StyleProp, type View, type ViewProps, type ViewStyle } from 'react-native';
 
+import { isSecondTap, noteTap, tapOf, type Tappable } from '#/kit/gestures/secondTap';
 import { tellPress } from '#/kit/gestures/touchOutside';
 
 type PressHandler = (event: unknown) => void;
@@ -8,6 +9,7 @@ type PressHandler = (event: unknown) => void;
 export interface PressAreaProps extends Omit<ViewProps, 'style' | 'children'> {
   /** Keys and screen readers can reach it. */
   isControl: boolean;
+  kind?: Tappable['kind'];
   style?: StyleProp<ViewStyle>;
   pressedStyle?: StyleProp<ViewStyle>;
   onPress?: PressHandler;
@@ -23,8 +25,10 @@ const LongPressAround = createContext<PressHandler | undefined>(undefined);
 /** A view that reports taps, long presses and their end, all to the innermost one under the finger. */
 export function PressArea({
   isControl,
+  kind,
   style,
   pressedStyle,
+  onPress,
   onPressOut,
   onLongPress,
   children,
@@ -34,21 +38,29 @@ export function PressArea({
   const longPress = onLongPress ?? around;
   const endPress = useRef<PressHandler>(undefined);
   useEffect(() => () => endPress.current?.(undefined), []);
+  const [self] = useState<Tappable>(() => ({ kind }));
+  const isSecond = useRef(false);
 
   return (
     <Pressable
       accessible={isControl}
       {...rest}
-      onLongPress={longPress}
-      onPressIn={() => {
+      onPress={(event) => {
+        noteTap(self, tapOf(event), isSecond.current);
+        if (!isSecond.current) onPress?.(event);
+        isSecond.current = false;
+      }}
+      onLongPress={longPress && ((event) => isSecond.current || longPress(event))}
+      onPressIn={(event) => {
         tellPress();
-        endPress.current = onPressOut;
+        isSecond.current = isSecondTap(self, tapOf(event));
+        endPress.current = isSecond.current ? undefined : onPressOut;
       }}
       onPressOut={(event) => {
+        if (endPress.current) onPressOut?.(event);
         endPress.current = undefined;
-        onPressOut?.(event);
       }}
-      style={({ pressed }) => [style, pressed && pressedStyle]}
+      style={({ pressed }) => [style, pressed && !isSecond.current && pressedStyle]}
     >
       <LongPressAround.Provider value={longPress}>{children}</LongPressAround.Provider>
     </Pressable>

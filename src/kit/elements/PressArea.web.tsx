@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useImperativeHandle, useLayoutEffect, useRef
 import { StyleSheet, View, type ViewProps } from 'react-native';
 
 import { beginPress, endPress, isOwnClick, type Pressable, takesOwnTaps } from '#/kit/gestures/domPress';
+import { tappables } from '#/kit/gestures/domTaps';
 
 import { type PressAreaProps } from './PressArea';
 
@@ -14,6 +15,7 @@ type WebEvent<Native extends Event> = {
 /** A view that reports taps, long presses and their end; see `gestures/domPress` for who reports what. */
 export function PressArea({
   isControl,
+  kind,
   focusable = isControl,
   style,
   pressedStyle,
@@ -27,10 +29,11 @@ export function PressArea({
   const node = useRef<HTMLElement>(null);
   useImperativeHandle(ref, () => node.current as unknown as View, []);
   const [isPressed, setPressed] = useState(false);
-  const [self] = useState<Pressable>(() => ({ onPressedChange: setPressed, node: () => node.current }));
+  const [self] = useState<Pressable>(() => ({ kind, onPressedChange: setPressed, node: () => node.current }));
   useLayoutEffect(() => {
     Object.assign(self, { onPress, onLongPress, onPressOut });
   });
+  useLayoutEffect(() => void tappables.set(node.current!, self), [self]);
   useEffect(() => () => endPress(undefined, self), [self]);
 
   // As a property the role would make it a <button>, and those can't hold one another.

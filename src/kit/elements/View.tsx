@@ -24,6 +24,8 @@ export interface ViewProps extends Pick<
   style?: StyleProp<ViewStyle>;
   /** Laid over the style while the view is pressed. Without one it dims; null leaves it as it is. */
   pressedStyle?: StyleProp<ViewStyle>;
+  /** Keys of one kind do the same on every page, such as the way back: several may be pressed in a row. */
+  kind?: string;
   /** Comes back with every tap event. */
   dataset?: Record<string, unknown>;
   /** Only the innermost view with a handler acts on a tap; `catchClick` is another name of `onClick`. */
@@ -48,6 +50,7 @@ export function View({
   viewStyle,
   style,
   accessibilityRole: role,
+  kind,
   pressedStyle = role === 'none' ? null : DIMMED,
   dataset = {},
   onClick,
@@ -86,6 +89,7 @@ export function View({
   return (
     <PressArea
       isControl={isPressable && role !== 'none'}
+      kind={kind}
       accessibilityRole={role ?? (isPressable ? 'button' : undefined)}
       style={box}
       pressedStyle={pressedStyle}

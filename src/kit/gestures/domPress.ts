@@ -4,6 +4,9 @@
  * nearest one around it.
  */
 
+import { endTap, isSecond, OWN_TAPS } from './domTaps';
+import { type Tappable } from './secondTap';
+
 const LONG_PRESS_MS = 500;
 /** How far a finger may tremble before a press is no longer a long one. */
 const TREMBLE = 10;
@@ -12,7 +15,7 @@ const SLACK = 20;
 /** The browser sends no click after a long touch. */
 const CLICK_WAIT_MS = 60;
 
-export interface Pressable {
+export interface Pressable extends Tappable {
   onPress?: (event: unknown) => void;
   onLongPress?: (event: unknown) => void;
   onPressOut?: (event: unknown) => void;
@@ -34,9 +37,6 @@ interface Press {
 let press: Press | undefined;
 let missingClick: ReturnType<typeof setTimeout> | undefined;
 
-/** Fields, players and links act on their own taps; no view around them does. */
-const OWN_TAPS = 'input, textarea, select, a[href], video[controls], [data-own-taps]';
-
 export function takesOwnTaps(target: EventTarget | null, view: Element): boolean {
   const control = target instanceof Element ? target.closest(OWN_TAPS) : null;
   return Boolean(control && control !== view && view.contains(control));
@@ -51,7 +51,7 @@ export function beginPress(owner: Pressable, event: PointerEvent): void {
   }
   endPress();
   clearTimeout(missingClick);
-  if (takesOwnTaps(event.target, owner.node()!)) {
+  if (isSecond() || takesOwnTaps(event.target, owner.node()!)) {
     press = { event, owner: null, isDown: false, isSpent: true };
     return;
   }
@@ -120,6 +120,7 @@ function onUp(event: Event): void {
     const started = press;
     missingClick = setTimeout(() => {
       started.isSpent = true;
+      endTap(event as PointerEvent);
       if (owner?.node()) owner.onPress?.(event);
     }, CLICK_WAIT_MS);
   }

@@ -13,7 +13,6 @@ import {
   View,
   ViewFor,
 } from '#/kit/elements';
-import { useSettled } from '#/kit/settled';
 import { NAMELESS } from '#/records';
 import { createPage, useCurrentPage } from '#/runtime/createPage';
 
@@ -118,7 +117,6 @@ function Devices(page: Page) {
 function Home(page: Page) {
   const { state, s, t } = page;
   const isEditing = state.displayMode === 'edit';
-  const isSettled = useSettled(isEditing, isEditing);
   return (
     <View style={s.page}>
       <View style={s.backdrop}>
@@ -127,9 +125,7 @@ function Home(page: Page) {
         <PivoracImage src="page-background" style={s.background} />
       </View>
       <StatusBarSpacer />
-      <View pointerEvents={isSettled ? 'auto' : 'none'}>
-        {isEditing ? <EditHeader {...page} /> : <PreviewHeader {...page} />}
-      </View>
+      {isEditing ? <EditHeader {...page} /> : <PreviewHeader {...page} />}
       <ScrollView showScrollbar style={s.page} contentStyle={[s.list, isEditing && s.listInEditMode]}>
         <Text style={s.heading}>{t('全部设备')}</Text>
         <Devices {...page} />

@@ -2,7 +2,6 @@ import { type ReactNode } from 'react';
 
 import { Modal, PivoracImage, Text, View } from '#/kit/elements';
 import { clock } from '#/kit/formatters';
-import { useSettled } from '#/kit/settled';
 
 import { type LivePage } from './styles';
 
@@ -63,10 +62,8 @@ export function Notices({ state, s, t, bind }: LivePage) {
 }
 
 function Menu({ page: { s, bind }, children }: { page: LivePage; children: ReactNode }) {
-  const isSettled = useSettled(true, false);
-  const close = bind('View120:onClick:closeMenus:');
   return (
-    <View style={s.menu} accessibilityRole="none" onClick={(tap) => isSettled && close(tap)}>
+    <View style={s.menu} accessibilityRole="none" onClick={bind('View120:onClick:closeMenus:')}>
       <View style={s.choices}>{children}</View>
     </View>
   );

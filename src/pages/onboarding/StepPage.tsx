@@ -1,10 +1,10 @@
-import { type ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 
 import { PageFrame } from '#/components';
 import { colors } from '#/kit/colors';
 import { ScrollView, Text, View } from '#/kit/elements';
+import { tellNewGround } from '#/kit/gestures/secondTap';
 import { useResizeContext } from '#/kit/resize';
-import { useSettled } from '#/kit/settled';
 import { useCtrans } from '#/services/translations';
 
 const titles = ['第一步', '第二步', '第三步', '第四步'];
@@ -23,12 +23,13 @@ export interface StepPageProps {
 export function StepPage({ step, heading, hint, children, footer }: StepPageProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
-  const isSettled = useSettled(step);
+  // The next step comes only after an answer of server or feeder.
+  useEffect(tellNewGround, [step]);
   return (
     <PageFrame
       title={t(titles[step - 1]!)}
       backgroundColor={colors.card}
-      foot={footer && <View pointerEvents={isSettled ? 'auto' : 'none'}>{footer}</View>}
+      foot={footer && <View key={step}>{footer}</View>}
     >
       <View style={{ flexDirection: 'row', justifyContent: 'space-evenly', height: pm(4) }}>
         {titles.map((title, index) => (

@@ -2,7 +2,6 @@ import { BarButton, BottomSheet, PageFrame, PillButton } from '#/components';
 import { DeviceView } from '#/components/DevicePage';
 import { pageKey } from '#/config/pages';
 import { Modal, PivoracImage, ScrollView, ShadowView, Text, View } from '#/kit/elements';
-import { useSettled } from '#/kit/settled';
 import { NO_PICTURE } from '#/records';
 import { createPage } from '#/runtime/createPage';
 import { shownDevice } from '#/runtime/devicePage';
@@ -196,9 +195,8 @@ function Device(page: Page) {
   const { state, s } = page;
   const { privacy_state } = shownDevice(state).device.data;
   const isPrivate = privacy_state === 'on';
-  const isSettled = useSettled(isPrivate, isPrivate);
   return (
-    <View style={s.body} pointerEvents={isSettled ? 'auto' : 'none'}>
+    <View style={s.body}>
       {isPrivate && <Private {...page} />}
       {privacy_state === 'off' && (
         <View style={[s.frame, s.picture]}>

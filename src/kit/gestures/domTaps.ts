@@ -1,0 +1,60 @@
+/** A browser tells of every tap, whatever takes it: so no second one acts, not even on a field or on the browser's own buttons. */
+import { forgetTap, isSecondTap, noteTap, type Tappable } from './secondTap';
+
+/** Fields, players and links act on their own taps; no view around them does. */
+export const OWN_TAPS = 'input, textarea, select, a[href], video[controls], [data-own-taps]';
+
+/** The app's pressables by their elements. */
+export const tappables = new WeakMap<Element, Tappable>();
+
+let tap: { on: Tappable; isSecond: boolean } | undefined;
+
+/** Whether the finger that came down last begins a second tap. */
+export const isSecond = () => Boolean(tap?.isSecond);
+
+/** The innermost thing around a place that takes taps. */
+function tappableAt(place: Element): Tappable {
+  for (let node: Element | null = place; node; node = node.parentElement) {
+    const tappable = tappables.get(node) ?? (node.matches(`button, [role=button], ${OWN_TAPS}`) && node);
+    if (tappable) return tappable;
+  }
+  return place;
+}
+
+const tapOf = ({ clientX, clientY, timeStamp }: MouseEvent) => ({
+  x: clientX,
+  y: clientY,
+  time: performance.timeOrigin + timeStamp,
+});
+
+function beginTap(event: PointerEvent): void {
+  if (!event.isPrimary) return;
+  const on = tappableAt(event.target as Element);
+  tap = { on, isSecond: isSecondTap(on, tapOf(event)) };
+}
+
+export function endTap(event: MouseEvent): void {
+  if (tap) noteTap(tap.on, tapOf(event), tap.isSecond);
+}
+
+/** Keyboards, screen readers and scripts click without a pointer. */
+const isPointed = (event: MouseEvent) => event.detail > 0;
+
+function onClick(event: MouseEvent): void {
+  if (!isPointed(event)) return;
+  endTap(event);
+  if (!isSecond()) return;
+  event.preventDefault();
+  event.stopPropagation();
+}
+
+/** A field would take the focus. */
+function onMouseDown(event: MouseEvent): void {
+  if (isPointed(event) && isSecond()) event.preventDefault();
+}
+
+window.addEventListener('pointerdown', beginTap, true);
+window.addEventListener('mousedown', onMouseDown, true);
+window.addEventListener('click', onClick, true);
+window.addEventListener('input', forgetTap, true);
+window.addEventListener('keydown', forgetTap, true);

@@ -1,0 +1,39 @@
+import { isSecondTap, noteTap, tellNewGround } from './secondTap';
+
+const key = {};
+const other = {};
+const arrow = { kind: 'back' };
+const arrowBelow = { kind: 'back' };
+
+const begun = Date.parse('2027-01-01');
+beforeAll(() => jest.useFakeTimers());
+beforeEach(() => jest.setSystemTime(begun));
+
+const tapAt = (x: number, after: number) => ({ x, y: 400, time: begun + after });
+
+test.each([
+  ['what has come in its place', key, other, 100, 650, true],
+  ['the same, for a hand that trembles', key, other, 110, 300, true],
+  ['the same, seen before', key, other, 100, 750, false],
+  ['a tap elsewhere', key, other, 200, 100, false],
+  ['the key itself', key, key, 100, 50, false],
+  ['the next way back', arrow, arrowBelow, 100, 350, false],
+  ['the next way back, in one double tap', arrow, arrowBelow, 100, 200, true],
+  ['a way back in the place of another key', key, arrow, 100, 400, true],
+])('%s', (_, first, second, x, after, isSecond) => {
+  noteTap(first, tapAt(100, 0), false);
+  expect(isSecondTap(second, tapAt(x, after))).toBe(isSecond);
+});
+
+test('a third tap is meant for what the first one pressed, too', () => {
+  noteTap(key, tapAt(100, 0), false);
+  noteTap(other, tapAt(100, 500), true);
+  expect([other, key].map((on) => isSecondTap(on, tapAt(100, 1000)))).toEqual([true, false]);
+});
+
+test('a page that comes late is kept from the finger for a moment', () => {
+  noteTap(key, tapAt(100, 0), false);
+  jest.setSystemTime(begun + 5000);
+  tellNewGround();
+  expect([5200, 5400].map((after) => isSecondTap(other, tapAt(100, after)))).toEqual([true, false]);
+});
