@@ -73,7 +73,7 @@ test('a shared link plays for a stranger until the highlight is deleted', async 
   await expect(app.getByText('该视频已过期')).toBeVisible();
 });
 
-test('a day of recordings is drawn along under the picture, also in full screen', async ({
+test('a day of recordings is dragged along under the picture, also in full screen', async ({
   page,
   server,
 }) => {

@@ -29,7 +29,7 @@ async function loudness(address: string): Promise<{ seconds: number; peak: numbe
 const second = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
 /** Each gets what stands in the field. */
-const deeds: Record<string, (print: Print, text: string) => Promise<unknown>> = {
+const buttons: Record<string, (print: Print, text: string) => Promise<unknown>> = {
   permissions: () =>
     androidPermissions.request([
       'android.permission.BLUETOOTH_SCAN',
@@ -115,7 +115,7 @@ const deeds: Record<string, (print: Print, text: string) => Promise<unknown>> = 
   },
 };
 
-/** What the phone can do beside drawing: each button does one thing and prints how it went. */
+/** What the phone can do beside rendering: each button does one thing and prints how it went. */
 export function Facilities({ print }: { print: Print }) {
   const [isScanning, setScanning] = useState(false);
   const [text, setText] = useState('');
@@ -136,7 +136,7 @@ export function Facilities({ print }: { print: Print }) {
       <Text style={styles.button} onPress={() => setScanning(true)}>
         scan
       </Text>
-      {Object.entries(deeds).map(([name, run]) => (
+      {Object.entries(buttons).map(([name, run]) => (
         <Text
           key={name}
           style={styles.button}

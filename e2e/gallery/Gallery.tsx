@@ -61,7 +61,7 @@ splash.hide();
 
 const Part = parts[location.search.slice(1)];
 
-/** Every drawing element with its events, one part for each name after the "?" of the address. */
+/** Every element with its events, one part for each name after the "?" of the address. */
 export default function Gallery() {
   const [lines, setLines] = useState<string[]>([]);
   const print: Print = async (event, value) =>

@@ -70,7 +70,7 @@ export function Lists({ print }: { print: Print }) {
 export function LongList() {
   const [rows] = useState(() => rowsOf(500));
   const [, redraw] = useState(0);
-  // As a page's own handlers do, they stay the same at every drawing.
+  // As a page's own handlers do, they stay the same at every render.
   const [toggles] = useState(() => {
     const toggle = (row: (typeof rows)[number]) => () => {
       row.isOn = !row.isOn;

@@ -1,4 +1,4 @@
-// Bundles the gallery of the drawing elements where the app would stand, for browser tests only; see build.setup.ts.
+// Bundles the gallery of the elements where the app would stand, for browser tests only; see build.setup.ts.
 const path = require('node:path');
 
 const config = require('../../metro.config');

@@ -43,7 +43,7 @@ const profileFields = {
 };
 
 export const accountFunctions = {
-  /** The answer is the id itself, null for nobody. */
+  /** Returns the id itself, null for nobody. */
   'member.get_siteuser_id': forAnyone({}, (_, { siteuser }) => siteuser?.id ?? null),
 
   'member.get_create_member': getMember,

@@ -42,7 +42,7 @@ function compare(one: Value, other: Value): number {
   return one === other ? 0 : one < (other as typeof one) ? -1 : 1;
 }
 
-/** Filters, orders and pages records as they are answered. */
+/** Filters, orders and pages records for a reply. */
 export function listAnswer<Item extends Face<object>>(
   items: readonly Item[],
   { filters, order_by, limit, offset }: ListArguments,

@@ -68,7 +68,7 @@ export class Phone {
     return (await this.post('ccode/run_ccode', { action, kwargs })).result as Reply;
   }
 
-  /** Opens the app socket; the events arrive in the list that is answered. */
+  /** Opens the app socket; the events arrive in the list that it returns. */
   async listen(): Promise<{ events: unknown[]; socket: WebSocket }> {
     const query = `connection_uuid=${this.stored.installation_id}`;
     await this.post(`ccode/create_websocket_session?${query}`);

@@ -35,7 +35,7 @@ export interface ClipPlayerProps {
   isLooping?: boolean;
   /** A use for taps on the picture other than playing and pausing. */
   onTap?: () => void;
-  /** The controls, drawn after the picture. When the layout changes around it, the clip plays on. */
+  /** The controls, rendered after the picture. When the layout changes around it, the clip plays on. */
   children?: (clip: Clip) => ReactNode;
 }
 

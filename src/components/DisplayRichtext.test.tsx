@@ -32,7 +32,7 @@ beforeEach(() => {
   globalThis.fetch = jest.fn(async () => ({ ok: true, text: async () => '<p>preview</p>' })) as never;
 });
 
-test('draws HTML, and a text that only looks like a document, natively', async () => {
+test('renders HTML, and a text that only looks like a document, natively', async () => {
   expect(await show({ value: '<p>Terms</p>' })).toBeNull();
   expect(screen.getByText('Terms')).toBeTruthy();
   expect(await show({ value: '{"editorState": 1}' })).toBeNull();

@@ -11,9 +11,7 @@ import {
   type ValueEvent,
   View,
 } from '#/kit/elements';
-import { valueEvent } from '#/kit/elements/events';
 import { useResizeContext } from '#/kit/resize';
-import { codeDigits } from '#/records';
 import { type ResendState } from '#/runtime/resendCountdown';
 import { useCtrans } from '#/services/translations';
 
@@ -111,14 +109,12 @@ export interface CodeLineProps extends Omit<FieldLineProps, 'before' | 'after' |
 }
 
 /** The line for the code that a text message brings, with the button that has one sent. */
-export function CodeLine({ resend: { sending, timeout }, onSend, onChange, ...line }: CodeLineProps) {
+export function CodeLine({ resend: { sending, timeout }, onSend, ...line }: CodeLineProps) {
   const { t } = useCtrans();
   return (
     <FieldLine
       {...line}
       type="number"
-      // What is pasted may bring blanks along, so no length is set that would cut digits for them.
-      onChange={({ detail }) => onChange?.(valueEvent(codeDigits(detail.value)))}
       placeholder={t('请输入验证码')}
       after={
         <TextButton

@@ -21,7 +21,7 @@ jest.mock('#/services/analytics', () => ({
   getCurrentPageRoute: () => ({}),
 }));
 
-/** A page that draws the node, under the overlays of the app. */
+/** A page that renders the node, under the overlays of the app. */
 function openPage(node: ReactNode, onShow: (page: PageContext) => unknown = () => {}, pageKey = 'page') {
   const navigation = fakeNavigation();
   const page = { current: null as unknown as PageContext };
@@ -138,7 +138,7 @@ describe('the message box', () => {
 });
 
 describe('the title bar', () => {
-  test('goes back on the screen that holds it, whatever was drawn last', async () => {
+  test('goes back on the screen that holds it, whatever rendered last', async () => {
     const below = openPage(<PageFrame title="Below" />);
     below.container.remove();
     const above = openPage(<PageFrame title="Above" />);

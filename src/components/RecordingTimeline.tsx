@@ -70,7 +70,7 @@ export function RecordingTimeline({ day, recordings, start, onRest, onMove }: Re
     view.current?.scrollTo({ left });
     // Nothing moves when the day before ended at the same minute.
     restAt(left);
-    // Later recordings of the same day leave it where the user has drawn it.
+    // Later recordings of the same day leave it where the user has dragged it.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [day, isReady]);
 

@@ -58,7 +58,7 @@ test('lives from creation to removal, its watchers told of first values and of c
   expect(events).toEqual(['size 5', 'unmounted', 'hide']);
 });
 
-test('a method sees new data at once, and what was drawn until the next drawing', () => {
+test('a method sees new data at once, and what was rendered until the next render', () => {
   const { Counter, events } = createCounter();
   const onChange = jest.fn();
   const scrollEnd = jest.fn();

@@ -11,7 +11,7 @@ import { PageFrame } from './PageFrame';
 export const placeholderPage = (
   slug: PageSlug,
   title = '测试自定义标题',
-  draw: (view: { t: (text: string) => string; pm: Pm }) => ReactNode = ({ t, pm }) => (
+  renderContent: (view: { t: (text: string) => string; pm: Pm }) => ReactNode = ({ t, pm }) => (
     <Text numberOfLines={1} style={{ padding: pm(16) }}>
       {t('这是一个文本组件')}
     </Text>
@@ -20,6 +20,6 @@ export const placeholderPage = (
   default: createPage({
     pageKey: pageKey(slug),
     workflowStoreOptionsFactory: () => ({ actions: {} }),
-    render: (page) => <PageFrame title={page.t(title)}>{draw(page)}</PageFrame>,
+    render: (page) => <PageFrame title={page.t(title)}>{renderContent(page)}</PageFrame>,
   }),
 });

@@ -21,7 +21,7 @@ export interface AdjustableOptions {
 }
 
 /**
- * For a view that is turned or drawn along to choose a value: lets keys do it in a browser, and screen readers, which
+ * For a view that is turned or dragged along to choose a value: lets keys do it in a browser, and screen readers, which
  * on a phone act as those keys.
  */
 export function adjustable(options: AdjustableOptions): ViewProps {

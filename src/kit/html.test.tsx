@@ -6,7 +6,7 @@ import { Html } from './html';
 
 const draw = (html: string) => render(<Html html={html} contentWidth={280} />).container;
 
-test('draws no scripts, handlers or frames', () => {
+test('renders no scripts, handlers or frames', () => {
   const box = draw(
     `<p onclick="steal()">read <b>this</b></p><script>steal()</script><style>p{}</style>
      <img src="javascript:steal()" onerror="steal()"><iframe src="https://a"></iframe><svg onload="steal()"></svg>`,

@@ -8,25 +8,25 @@ const ENTER_MS = 220;
 const LEAVE_MS = 160;
 
 /**
- * Something that shows and goes by moving: `progress` runs from 0 to 1 and back, and `isDrawn` stays true until the
+ * Something that shows and goes by moving: `progress` runs from 0 to 1 and back, and `isRendered` stays true until the
  * way back has ended.
  */
-export function usePresence(isShown: boolean): { progress: Animated.Value; isDrawn: boolean } {
+export function usePresence(isShown: boolean): { progress: Animated.Value; isRendered: boolean } {
   const progress = useRef(new Animated.Value(0)).current;
-  const [isDrawn, setDrawn] = useState(isShown);
-  if (isShown && !isDrawn) setDrawn(true);
+  const [isRendered, setRendered] = useState(isShown);
+  if (isShown && !isRendered) setRendered(true);
 
   useEffect(() => {
-    if (!isDrawn) return;
+    if (!isRendered) return;
     const motion = Animated.timing(progress, {
       toValue: isShown ? 1 : 0,
       duration: isShown ? ENTER_MS : LEAVE_MS,
       easing: Easing.out(Easing.cubic),
       useNativeDriver: Platform.OS !== 'web',
     });
-    motion.start(({ finished }) => finished && !isShown && setDrawn(false));
+    motion.start(({ finished }) => finished && !isShown && setRendered(false));
     return () => motion.stop();
-  }, [isShown, isDrawn, progress]);
+  }, [isShown, isRendered, progress]);
 
-  return { progress, isDrawn };
+  return { progress, isRendered };
 }

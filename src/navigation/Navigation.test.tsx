@@ -52,7 +52,7 @@ const send = (change: () => unknown) => {
   act(() => void change());
   settle();
 };
-/** Labels of the tabs, each behind its badge; the navigator draws an icon once for either state of its tab. */
+/** Labels of the tabs, each behind its badge; the navigator renders an icon once for either state of its tab. */
 const tabs = () =>
   screen.getAllByRole('tab', { hidden: true }).map((tab) => tab.textContent.replace(/^(.)\1/, '$1'));
 

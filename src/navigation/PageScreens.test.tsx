@@ -7,7 +7,7 @@ import { fakeNavigation } from '#/test/fakeNavigation';
 import { lazyScreen } from './lazyScreen';
 import { PageScreens, screenOf, simplePages } from './PageScreens';
 
-it('has a screen for every page that the app draws itself, and for no web page', () => {
+it('has a screen for every page that the app renders itself, and for no web page', () => {
   const ownPages = pageKeys.filter((key) => !webPages.includes(key));
   expect(Object.keys(PageScreens).sort()).toEqual(ownPages.sort());
   expect(ownPages).toContain(LOGIN_PAGE);

@@ -10,7 +10,10 @@ export const hasTitleBar = (pageKey: string) =>
   !tabbarPaths.includes(pageKey) && getHeaderStylesByRouteName(pageKey).headerShown === false;
 
 /** A screen with the title of its page, a way back, and little else. */
-export function plainPage(pageKey: string, draw?: () => ReactNode): (props: ScreenProps) => ReactNode {
+export function plainPage(
+  pageKey: string,
+  renderContent?: () => ReactNode,
+): (props: ScreenProps) => ReactNode {
   const title = getTitleByRouteName(pageKey);
   return createPage({
     pageKey,
@@ -18,7 +21,7 @@ export function plainPage(pageKey: string, draw?: () => ReactNode): (props: Scre
     render: ({ t }) => (
       <PageFrame {...(hasTitleBar(pageKey) && { title: t(title) })}>
         {tabbarPaths.includes(pageKey) && <ComNavBar title={title} />}
-        {draw?.()}
+        {renderContent?.()}
       </PageFrame>
     ),
   });

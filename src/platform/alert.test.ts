@@ -4,7 +4,7 @@ import userEvent from '@testing-library/user-event';
 import { alert } from './alert';
 
 beforeAll(() => {
-  // jsdom draws no dialogs.
+  // jsdom shows no dialogs.
   HTMLDialogElement.prototype.showModal = function () {
     this.open = true;
   };

@@ -171,7 +171,7 @@ export interface AlertApi {
 }
 
 export interface BackKeyApi {
-  /** The latest listener is asked first; one that answers true ends the press. */
+  /** The latest listener is asked first; one that returns true ends the press. */
   onPress(listener: () => boolean): Stop;
 }
 
@@ -307,7 +307,7 @@ export interface WifiApi {
 export type TcpEvent = 'connect' | 'data' | 'error' | 'close';
 /** A plain connection to another machine, such as a device on the home network. */
 export interface TcpApi {
-  /** Answers before the connection is made; the listener hears how it goes. */
+  /** Returns before the connection is made; the listener hears how it goes. */
   connect(
     options: { host: string; port: number },
     listener: (event: TcpEvent, value?: unknown) => void,

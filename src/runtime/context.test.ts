@@ -47,7 +47,7 @@ afterEach(() => {
 describe('app.run', () => {
   const { context } = openPage({});
 
-  it('asks for a function of this app, and answers its result', async () => {
+  it('asks for a function of this app, and returns its result', async () => {
     const requests = fakeServer({
       '/qapi/ccode/run_ccode': () => reply({ status: 'error', message: '暂无权限' }),
     });

@@ -129,7 +129,7 @@ export class PageContext<S = Record<string, unknown>> extends LumProxyBase {
   }
 
   /** A copy of the state for renders before the first `setState`. */
-  _stateToDraw(): S {
+  _stateToRender(): S {
     this.hasUnseenState = false;
     return { ...this.store.state };
   }

@@ -56,7 +56,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-it('loads while it first draws, then shows and is ready; later only what really happens', async () => {
+it('loads while it first renders, then shows and is ready; later only what really happens', async () => {
   function Child() {
     const [child] = useState(() => events.push('child'));
     useEffect(() => void events.push('child mounted'), [child]);
@@ -143,7 +143,7 @@ it('tells only the page in front of the background', async () => {
   expect(above.events).toEqual(['onHide background', 'onShow active']);
 });
 
-it('loads once, also when the first drawing is thrown away', () => {
+it('loads once, also when the first render is thrown away', () => {
   const { Page, events } = recordingPage('app_kestrino-live');
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let hasFailed = false;
@@ -163,8 +163,8 @@ it('loads once, also when the first drawing is thrown away', () => {
   expect(events).toEqual(['onLoad', 'onShow init', 'onReady']);
 });
 
-it('draws each commit once, and what loading commits before the page is there', async () => {
-  let draws = 0;
+it('renders each commit once, and what loading commits before the page is there', async () => {
+  let renders = 0;
   const Page = createPage<{ name: string; count: number }>({
     pageKey: 'app_kestrino-live',
     workflowStoreOptionsFactory: ({ query }) => ({
@@ -180,19 +180,19 @@ it('draws each commit once, and what loading commits before the page is there', 
       },
     }),
     render: ({ state, bind }) => {
-      draws++;
+      renders++;
       return <Text onPress={bind('Text1:onClick:func1:')}>{`${state.name} ${state.count}`}</Text>;
     },
   });
   render(<Page {...props('app_kestrino-live', { uuid: 'a' })} />);
   await act(async () => {});
-  draws = 0;
+  renders = 0;
   fireEvent.click(screen.getByText(/0$/));
   expect(screen.getByText('b 1')).toBeTruthy();
-  expect(draws).toBe(1);
+  expect(renders).toBe(1);
 });
 
-it('draws only the rows of a list that look different', () => {
+it('renders only the rows of a list that look different', () => {
   const drawn: string[] = [];
   const items = [1, 2, 3].map((id) => ({ id, isOpen: false }));
   function Row({ text, onPress }: { text: string; onPress: () => void }) {
@@ -288,7 +288,7 @@ it('shows in one page what another changed in a record that both hold', async ()
   expect(screen.getByText('list true')).toBeTruthy();
 });
 
-it('keeps the screen and a way back when drawing fails', () => {
+it('keeps the screen and a way back when rendering fails', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const { Page } = recordingPage('app_kestrino-live', {
     render: () => {
@@ -303,7 +303,7 @@ it('keeps the screen and a way back when drawing fails', () => {
   expect(navigation.goBack).toHaveBeenCalled();
 });
 
-it('draws a page again once its data are right', async () => {
+it('renders a page again once its data are right', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let setName!: (name: string | null) => void;
   const Page = createPage<{ member: { name: string } | null }>({

@@ -149,8 +149,8 @@ export function useCurrentPage(): PageContext | null {
 const FIRST_SHOW_MS = 50;
 
 /** Renders inside the error boundary, so that a failing page leaves its screen in place. */
-function Body({ draw }: { draw: () => ReactNode }) {
-  return draw();
+function Body({ render }: { render: () => ReactNode }) {
+  return render();
 }
 
 /** Makes the screen of a page: its context and store, its view, and its life cycle. */
@@ -214,7 +214,7 @@ export function createPage<
       instance.factory = workflowStoreOptionsFactory;
       context.store.replaceActions(workflowStoreOptionsFactory(context).actions);
     }
-    const state = viewState ?? context._stateToDraw();
+    const state = viewState ?? context._stateToRender();
 
     useEffect(() => {
       const report = (name: 'onShow' | 'onHide', payload: Partial<ShowPayload> & { onHideType?: string }) => {
@@ -268,7 +268,7 @@ export function createPage<
       <CurrentPage.Provider value={{ page: context as unknown as PageContext<never> }}>
         <ErrorBoundary fallback={Fallback}>
           <Host>
-            <Body draw={() => options.render(view)} />
+            <Body render={() => options.render(view)} />
           </Host>
         </ErrorBoundary>
       </CurrentPage.Provider>

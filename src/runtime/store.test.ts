@@ -56,7 +56,7 @@ describe('setState', () => {
 });
 
 describe('dispatch', () => {
-  it('answers what the action answers, and nothing when it is missing or fails', async () => {
+  it('returns what the action returns, and nothing when it is missing or fails', async () => {
     const { store } = storeWith({
       answers: () => 'false',
       fails: ({ commit }) => {

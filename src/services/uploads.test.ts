@@ -162,7 +162,7 @@ test('a transfer that stands still is given up', async () => {
   jest.useRealTimers();
 });
 
-test('a hook takes the upload unless it answers false', async () => {
+test('a hook takes the upload unless it returns false', async () => {
   fakeServer(handlers);
   setGlobalUploadFile(() => undefined);
   expect(await uploadFile(file, 'cos')).toBeUndefined();

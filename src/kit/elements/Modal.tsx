@@ -82,7 +82,7 @@ export function ModalHost({ children }: { children?: ReactNode }) {
 export function Modal(props: ModalProps) {
   const { value, maskClosable = false, onValueChange } = props;
   const isShown = Boolean(value);
-  const { progress, isDrawn } = usePresence(isShown);
+  const { progress, isRendered } = usePresence(isShown);
   useEffect(tellNewGround, [isShown]);
 
   const navigation = useContext(NavigationContext);
@@ -107,7 +107,7 @@ export function Modal(props: ModalProps) {
   last.current.isShown = isShown;
   if (isShown) last.current.children = props.children;
 
-  const overlay = isDrawn && (
+  const overlay = isRendered && (
     <Overlay
       key={last.current.opening}
       {...props}

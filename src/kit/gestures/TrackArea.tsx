@@ -31,7 +31,7 @@ const locate = (view: View | null) =>
 
 /**
  * A track to drag along. Places on it are told by its two ends on the screen, wherever it stands, and also when it is
- * drawn turned.
+ * turned itself.
  */
 export function TrackArea({
   style,

@@ -1,7 +1,7 @@
 import { type Device, type DeviceEvent, type Firmware } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents } from '#/runtime/deviceEvents';
-import { type DeviceState } from '#/runtime/devicePage';
+import { type DeviceState, shownDevice } from '#/runtime/devicePage';
 import { askLiveReport } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
@@ -173,7 +173,7 @@ export function updateProgress<S extends UpdateState>(
 
   /** Asks the server. A device that is online and overdue has given up; some servers know that sooner. */
   async function ask(isSilent: boolean): Promise<void> {
-    const reply = await askLiveReport(context, context.store.state.device!.uuid);
+    const reply = await askLiveReport(context, shownDevice(context.store.state).device.uuid);
     const update = running();
     if (!update || !context.isAlive) return;
     if (reply.status !== 'error' && reply.device) {

@@ -125,7 +125,7 @@ it('launches at the first show with a network, again after a failure, and listen
 describe('what home has asked before there was a screen', () => {
   const lists = () => calls.filter(({ action }) => action === 'device_member.main_list').length;
 
-  it('is in its first drawing, and not asked again', async () => {
+  it('is in its first render, and not asked again', async () => {
     const { state, run, show } = openHome();
     await run('prepare');
     expect(state.ready).toBe(false);

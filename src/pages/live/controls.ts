@@ -55,7 +55,7 @@ export function liveControls(
 
   let loads = 0;
   /**
-   * Answers whether the device is there. A refusal is told where the user waits for the reply, or has lost the device:
+   * Resolves with whether the device is there. A refusal is told where the user waits for the reply, or has lost the device:
    * whoever no longer shares it would wait for its picture in vain.
    */
   async function loadDeviceMember({ isAwaited = false, isRemoved = false } = {}): Promise<boolean> {

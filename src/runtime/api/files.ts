@@ -132,7 +132,7 @@ export async function saveMedia(
   return true;
 }
 
-/** Answers once the album holds the picture. */
+/** Resolves once the album holds the picture. */
 export async function saveImageToPhotosAlbum({ filePath }: { filePath: string }): Promise<PageApiResult> {
   const address = qiniu(filePath);
   const fileName = `${Date.now()}${extensionOf(address) || '.jpg'}`;

@@ -31,7 +31,7 @@ const pressBack = () => {
   fireEvent.keyDown(document.body, { key: 'Escape' });
   fireEvent.keyUp(document.body, { key: 'Escape' });
 };
-/** The promise stands in a record: waiting for the drawing must not wait for the answer. */
+/** The promise stands in a record: waiting for the render must not wait for the answer. */
 function drawn<Answer>(request: () => Promise<Answer>): { answer: Promise<Answer> } {
   let answer!: Promise<Answer>;
   act(() => void (answer = request()));
@@ -73,10 +73,10 @@ describe('the dialog', () => {
     const orphan = ask('orphan');
     unmount();
     expect(await orphan.answer).toEqual(cancelled);
-    expect(await showCustomShowModal(true, { content: 'nobody draws this' })).toEqual(cancelled);
+    expect(await showCustomShowModal(true, { content: 'nobody renders this' })).toEqual(cancelled);
   });
 
-  test('takes texts, theme and drawing from the request', async () => {
+  test('takes texts, theme and content from the request', async () => {
     showOverlays();
     ask('body', {
       title: 'title',

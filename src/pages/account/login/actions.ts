@@ -1,7 +1,7 @@
 import { Keyboard } from 'react-native';
 
 import { type ValueEvent } from '#/kit/elements';
-import { type AppConfig, isMobile, phoneDigits } from '#/records';
+import { type AppConfig, codeDigits, isMobile, phoneDigits } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -134,6 +134,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     patch({ username: phoneDigits(data.detail.value) });
   }
 
+  function setCode({ patch }: Action, { data }: ActionPayload<ValueEvent<string>>) {
+    patch({ code: codeDigits(data.detail.value) });
+  }
+
   function setFocusInput({ patch }: Action, { context: { eventData } }: ActionPayload<unknown, FieldName>) {
     patch({ focus_input: eventData });
   }
@@ -157,7 +161,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       func13: codeLogin,
       func14: keep('state.range'),
       func15: setPhone,
-      func16: keep('state.code'),
+      func16: setCode,
       func17: keep('state.password'),
       func18: openForgotPassword,
       func19: set({ 'state.username': '' }),

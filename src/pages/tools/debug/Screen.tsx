@@ -9,7 +9,7 @@ import { statusBar } from '#/platform/statusBar';
 
 const pm = createPmFunc();
 
-/** A fixed page that shows whether texts, buttons and pictures are drawn as they should be. */
+/** A fixed page that shows whether texts, buttons and pictures render as they should. */
 export default function DebugScreen() {
   useEffect(() => statusBar.set('dark', '#FFF'), []);
   const sample = qiniu('camera-living.webp', 'e,640,480');
