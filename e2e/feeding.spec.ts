@@ -109,7 +109,9 @@ test('puts an entry in the place of another, and stops feeding what is deleted',
 });
 
 test('takes back what could not be sent, and says so', async ({ page, server }) => {
+  const loaded = page.waitForResponse(/device.user_get/);
   const app = await open('mode_select', page, server);
+  await (await loaded).finished();
   const chosen = app.getByRole('radio', { checked: true });
   const failed = async () => {
     await expect(button(app, '确定')).toBeVisible();

@@ -1,7 +1,7 @@
 import { type FrameLocator, type Page } from '@playwright/test';
 
 import { expect, type LocalServer, test } from './fixtures';
-import { button, goTo, openHome } from './phone';
+import { button, goTo, lookFirst, openHome } from './phone';
 
 const ID = 'KSO01F0001';
 
@@ -59,6 +59,7 @@ test('a feeder is brought home through its own hotspot, by the code on its box',
   await expect(app.getByText('当前连接的热点')).toBeVisible();
   await server.bench('phones/phone/set', { ssid: 'kr_01F0001' });
   await expect(app.getByText('[kr_01F0001]')).toBeVisible();
+  await lookFirst(page);
   await button(app, '下一步').dblclick();
   await chooseNetwork(app, '点击选择WIFI');
   await button(app, '确认连接').click();

@@ -1,4 +1,4 @@
-// Every check: first those that leave each other room, then the app in a real browser, which needs the whole machine.
+// Every check: first those that leave each other room, then the app in a real browser, which needs most of the machine.
 import { Buffer } from 'node:buffer';
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
@@ -39,19 +39,21 @@ rmSync(results, { recursive: true, force: true });
 mkdirSync(results, { recursive: true });
 
 console.log('▶ Types, lint, format, unit tests, the app on a phone, its build for the browser');
+// Takes longest on a machine that has never run it, and by then a single core.
+const onPhone = check(
+  'The app on a phone',
+  `node_modules/jest/bin/jest.js --config phone/jest.config.js --silent --json --outputFile=${phoneResults}`,
+);
 await Promise.all([
   check('Types', 'node_modules/typescript/bin/tsc --noEmit'),
   check('Lint', 'node_modules/eslint/bin/eslint.js . --max-warnings 0'),
   check('Format', 'node_modules/prettier/bin/prettier.cjs --check --log-level warn .'),
   check('Unit tests', `node_modules/jest/bin/jest.js --silent --json --outputFile=${unitResults}`),
-  check(
-    'The app on a phone',
-    `node_modules/jest/bin/jest.js --config phone/jest.config.js --silent --json --outputFile=${phoneResults}`,
-  ),
   check('The build for the browser', 'scripts/build-web.mjs'),
 ]);
 await check('The app in a browser', 'node_modules/@playwright/test/cli.js test', {
   isAlone: true,
   env: { CHROMIUM_PATH: ensureChromium(), PLAYWRIGHT_JSON_OUTPUT_NAME: browserResults },
 });
+await onPhone;
 console.log(`\n${countTests()}`);
