@@ -36,8 +36,8 @@ const refusalOf = (error: unknown): Refusal => ({
 /** The steps that every page's actions are made of. */
 export function pageActions<S>(context: PageContext<S>) {
   /** A dialog in the app's own look, with one button. Resolves when the user has closed it. */
-  async function alert(title: string, message = ''): Promise<void> {
-    await context.showModal(notice(title, message));
+  async function alert(title: string, message = '', confirmText?: string): Promise<void> {
+    await context.showModal(notice(title, message, confirmText));
   }
 
   /** Whether the phone has a network, as far as the home page can tell. */

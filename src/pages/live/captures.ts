@@ -1,5 +1,5 @@
 import { vibrate } from '#/platform/vibrate';
-import { chinaTime } from '#/records';
+import { chinaTime, isUnanswered } from '#/records';
 import { saveMedia } from '#/runtime/api/files';
 
 import { type LiveTools } from './state';
@@ -101,7 +101,7 @@ export function captures(tools: LiveTools) {
     vibrate();
     const reply = await request('tc_cloud_biz.create_record_task', recorded());
     // It may have begun all the same, and would go on unseen.
-    if (reply.status === 'error' && reply.error) void askToStop(Date.now());
+    if (isUnanswered(reply)) void askToStop(Date.now());
     if (reportRefusal(reply)) return;
     isOwn = true;
     await noteRecording(Date.now());

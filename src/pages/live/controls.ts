@@ -1,4 +1,4 @@
-import { canSee, type DeviceEvent, type LiveReport } from '#/records';
+import { canSee, type DeviceEvent, isUnanswered, type LiveReport } from '#/records';
 import { network } from '#/platform/network';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
@@ -64,9 +64,8 @@ export function liveControls(
     const reply = await askLiveReport(context);
     if (isOutdated()) return Boolean(stateNow().device);
     if (reply.status === 'error' || !reply.device || !reply.device_member) {
-      const isAnswered = reply.status !== 'error' || !reply.error;
       const { device } = stateNow();
-      const isLost = isAnswered && device && (isRemoved || (await isGone(context, device.uuid)));
+      const isLost = !isUnanswered(reply) && device && (isRemoved || (await isGone(context, device.uuid)));
       if (isOutdated()) return Boolean(stateNow().device);
       if ((isAwaited || (isLost && context.isInFront())) && !reportRefusal(reply)) {
         void alert('提示', '设备加载异常，请推出重新进入页面');

@@ -1,5 +1,5 @@
 import { vibrate } from '#/platform/vibrate';
-import { type DeviceData, type DeviceEvent, isPausedToday } from '#/records';
+import { type DeviceData, type DeviceEvent, isPausedToday, isUnanswered } from '#/records';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pause } from '#/runtime/timers';
 
@@ -48,11 +48,11 @@ export function feeding(tools: LiveTools) {
     const { uuid: device_member_uuid } = shown().device_member;
     const reply = await request('mqtt.send_app_feed', { weight: portionOf(config), device_member_uuid });
     // Where nobody answered, the feeder may have heard it all the same: then it tells.
-    const isUnanswered = reply.status === 'error' && Boolean(reply.error);
-    if (reply.status === 'error' && !isUnanswered) return patch({ error: reply.message || '操作异常！' });
-    if (wasEmpty && !isUnanswered) return toast('出粮失败，余粮不足');
+    const isLost = isUnanswered(reply);
+    if (reply.status === 'error' && !isLost) return patch({ error: reply.message || '操作异常！' });
+    if (wasEmpty && !isLost) return toast('出粮失败，余粮不足');
     const told = await Promise.race([report, end.then(() => undefined)]);
-    if (isUnanswered && told === undefined) return patch({ error: '网络异常，可能已经出粮，请先看看碗里' });
+    if (isLost && told === undefined) return patch({ error: '网络异常，可能已经出粮，请先看看碗里' });
     // One that says nothing after its order has fed.
     if (told === false) return toast(isEmpty() ? '出粮失败，余粮不足' : '出粮失败');
     toast('出粮成功');

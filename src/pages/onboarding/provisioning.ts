@@ -1,6 +1,6 @@
 import { type PageSlug } from '#/config/pages';
 import { appState } from '#/platform/appState';
-import { type AppConfig, type Device, type DeviceEvent, type DeviceMember } from '#/records';
+import { type AppConfig, type Device, type DeviceEvent, type DeviceMember, isUnanswered } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { shownDevice } from '#/runtime/devicePage';
 import { askLiveReport } from '#/runtime/devices';
@@ -144,9 +144,8 @@ export function provisioning<S extends ProvisioningState>(
     if (arrival === 'untold') {
       const formData = { wifi_ssid: ssid!, wifi_pwd: password };
       const reply = await request('device_member.update', { id: device_member.id, formData });
-      const isUnreachable = reply.status === 'error' && reply.error !== undefined;
       // The phone may still be on its way from the feeder's network to its own.
-      if (isUnreachable || !isCurrent(mine)) return;
+      if (isUnanswered(reply) || !isCurrent(mine)) return;
       if (reportRefusal(reply)) {
         // Somebody else may have claimed it meanwhile: the next attempt begins with that.
         page.store.patch({ device: null, device_member: null });

@@ -8,3 +8,6 @@ export interface Refusal {
 
 /** A server's reply. Its result can be read once a refusal has been ruled out. */
 export type Reply<Result = unknown> = Refusal | ({ status?: 'success'; message?: string } & Result);
+
+/** Whether the answer got lost, or the request: nobody knows whether it has worked. */
+export const isUnanswered = (reply: Reply): boolean => reply.status === 'error' && Boolean(reply.error);

@@ -42,11 +42,11 @@ export function showModal(request: DialogRequest): Promise<DialogAnswer> {
 }
 
 /** For `showModal`: a dialog in the app's own look, with one button. */
-export const notice = (title: string, content = ''): DialogRequest => ({
+export const notice = (title: string, content = '', confirmText = '确定'): DialogRequest => ({
   title,
   content,
   showCancel: false,
-  confirmText: '确定',
+  confirmText,
   styleType: 'wechat',
 });
 

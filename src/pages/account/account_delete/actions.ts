@@ -1,4 +1,3 @@
-import { notice } from '#/runtime/api/dialogs';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action as StoreAction } from '#/runtime/store';
@@ -10,11 +9,11 @@ export interface State {
 type Action = StoreAction<State>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { checkNetStatus, goBackSaying, request, singleFlight, withLoading } = pageActions(context);
+  const { alert, checkNetStatus, goBackSaying, request, singleFlight, withLoading } = pageActions(context);
 
   const onCreateState = (): State => ({ value: '' });
 
-  const tell = (content: string) => context.showModal({ ...notice('', content), confirmText: '确认' });
+  const tell = (content: string) => alert('', content, '确认');
 
   const askForDeletion = singleFlight(async ({ state }: Action) => {
     const { confirm } = await context.showModal({

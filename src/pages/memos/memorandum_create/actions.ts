@@ -1,5 +1,4 @@
 import { chinaDay, type ListedPet, type MemoData } from '#/records';
-import { notice } from '#/runtime/api/dialogs';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -28,6 +27,7 @@ export const linkedPets = ({ items, formData }: State) =>
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const {
+    alert,
     confirm,
     goBack,
     keep,
@@ -106,9 +106,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     commit('setState', { 'state.formData.pet_uuids': state.ticked, 'state.isChoosing': false });
 
   const save = singleFlight(async ({ state: { formData } }: Action) => {
-    if (!formData.start_time) {
-      return context.showModal({ ...notice('提示', '计划时间没有填!'), confirmText: '确认' });
-    }
+    if (!formData.start_time) return alert('提示', '计划时间没有填!', '确认');
     const reply = await withLoading(() => request('memorandum.create', { formData }));
     if (reportRefusal(reply)) return;
     isSaved = true;

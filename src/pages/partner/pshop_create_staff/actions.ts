@@ -1,4 +1,4 @@
-import { isElevenDigits } from '#/records';
+import { isElevenDigits, isUnanswered } from '#/records';
 import { codeForm, codeFormState, type CodeFormState } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
@@ -40,7 +40,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       request('service_agency.bind_staff', { mobile, service_agency_uuid: agency.uuid }),
     );
     // The code has served all the same.
-    if (reply.status === 'error' && reply.error) return alert('提示', '员工可能已添加，请先查看人员列表');
+    if (isUnanswered(reply)) return alert('提示', '员工可能已添加，请先查看人员列表');
     if (reportRefusal(reply)) return;
     await goBackSaying('添加成功');
   });

@@ -63,13 +63,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!(await send(() => request('withdraw.submit', { amount, remark })))) return;
     // What has been asked for is no longer in the pool, nor in the form.
     patch({ formData: { ...emptyForm } });
-    const notice = {
-      title: '提示',
-      content: '申请成功, 请等待平台处理',
-      showCancel: false,
-      styleType: 'wechat',
-    };
-    await Promise.all([load({ state }), context.showModal(notice)]);
+    await Promise.all([load({ state }), alert('提示', '申请成功, 请等待平台处理', '确认')]);
   });
 
   return {

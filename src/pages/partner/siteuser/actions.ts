@@ -26,7 +26,7 @@ export function reportRefusedChange<S>(
 ): boolean {
   if (reply.status !== 'error') return false;
   const content = reply.error ? '修改可能已生效，如需重试请重新获取验证码' : reply.message || unexplained;
-  void context.showModal({ title: '提示', content, showCancel: false, styleType: 'wechat' });
+  void pageActions(context).alert('提示', content, '确认');
   return true;
 }
 

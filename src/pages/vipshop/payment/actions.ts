@@ -1,5 +1,6 @@
 import {
   isTransferReported,
+  isUnanswered,
   momentOf,
   type Order,
   type PaymentChannel,
@@ -170,7 +171,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const reply = await withLoading(() => chooseChannel(order, code, `${code}_APP`));
     // A server that knows no such channel can still be paid: its charge says by what. One that has heard nothing would
     // have the order paid by what was chosen before.
-    if (reply.status === 'error' && reply.error) return void reportRefusal(reply);
+    if (isUnanswered(reply)) return void reportRefusal(reply);
     if (context.isInFront()) context.goToHref(order.data.order_id__toone._lum_pay_url, { redirectTo: true });
   }
 
