@@ -31,9 +31,12 @@ test('a third tap is meant for what the first one pressed, too', () => {
   expect([other, key].map((on) => isSecondTap(on, tapAt(100, 1000)))).toEqual([true, false]);
 });
 
-test('a page that comes late is kept from the finger for a moment', () => {
+test.each([
+  ['a page that comes late is kept from the finger for a moment', 2000, [true, false]],
+  ['one that comes after a long wait is not', 5000, [false, false]],
+])('%s', (_, arrival, isSecond) => {
   noteTap(key, tapAt(100, 0), false);
-  jest.setSystemTime(begun + 5000);
+  jest.setSystemTime(begun + arrival);
   tellNewGround();
-  expect([5200, 5400].map((after) => isSecondTap(other, tapAt(100, after)))).toEqual([true, false]);
+  expect([200, 400].map((later) => isSecondTap(other, tapAt(100, arrival + later)))).toEqual(isSecond);
 });

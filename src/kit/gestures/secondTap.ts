@@ -8,6 +8,8 @@ import { type GestureResponderEvent } from 'react-native';
 
 /** So long may a double tap take, from the end of the first tap to the beginning of the second. */
 const DOUBLE_TAP_MS = 700;
+/** Who waits for a page taps again, but after this much time means something else. */
+const IMPATIENT_MS = 3000;
 /** Nobody has seen yet what came so lately. */
 const UNSEEN_MS = 300;
 /** Taps at one place are no further apart. */
@@ -45,7 +47,7 @@ export function isSecondTap(on: Tappable, { x, y, time }: Tap): boolean {
   if (!last || on === last.on || !(Math.hypot(x - last.x, y - last.y) <= SAME_PLACE)) return false;
   const gap = time - last.time;
   if (on.kind && on.kind === last.on.kind) return gap < UNSEEN_MS;
-  return gap < DOUBLE_TAP_MS || time - newSince < UNSEEN_MS;
+  return gap < DOUBLE_TAP_MS || (gap < IMPATIENT_MS && time - newSince < UNSEEN_MS);
 }
 
 /** Whoever has typed since the last tap means the next one as it is. */
