@@ -64,10 +64,12 @@ async function startServer(dataFolder: string, webFolder: string): Promise<Local
 export const test = base.extend<{ server: LocalServer; webFolder: string }>({
   /** What the server serves as the app; empty for the app itself. */
   webFolder: ['', { option: true }],
-  server: async ({ webFolder }, provide) => {
+  server: async ({ browser, webFolder }, provide) => {
     const dataFolder = await mkdtemp(path.join(tmpdir(), 'drowsel-'));
     const server = await startServer(dataFolder, webFolder);
     await provide(server);
+    // Other phones of the test would go on looking for their server.
+    await Promise.all(browser.contexts().map((context) => context.close()));
     await server.stop();
     await rm(dataFolder, { recursive: true, force: true });
   },
