@@ -1,4 +1,4 @@
-import { type Listed, type Reply } from '#/records';
+import { isUnanswered, type Listed, type Reply } from '#/records';
 import { type PageContext } from './context';
 import { pageActions } from './pageActions';
 import { type SharedPage } from './store';
@@ -29,7 +29,7 @@ export function dataLoad<Data extends object, S extends DataState<Data>>(
     if (running !== own) return;
     if (reply.status !== 'error') return page.store.patch({ data: reply, failure: '' });
     const failure = reply.message || '操作错误！';
-    if (state.data && reply.error) toast(failure);
+    if (state.data && isUnanswered(reply)) toast(failure);
     else page.store.patch({ data: null, failure });
   };
 }

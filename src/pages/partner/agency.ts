@@ -1,4 +1,11 @@
-import { type Member, type Reply, type Returns, type ServiceAgency, type Takes } from '#/records';
+import {
+  isUnanswered,
+  type Member,
+  type Reply,
+  type Returns,
+  type ServiceAgency,
+  type Takes,
+} from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, pagedList } from '#/runtime/pagedList';
@@ -42,7 +49,7 @@ export async function loadAgency<S extends AgencyState>(
 /** For each show of a form. A server that can't be reached is told of by what the form does. */
 export async function showAgency<S extends AgencyState>(context: PageContext<S>): Promise<void> {
   const reply = await loadAgency(context);
-  if (reply.status === 'error' && !reply.error) pageActions(context).reportRefusal(reply);
+  if (!isUnanswered(reply)) pageActions(context).reportRefusal(reply);
 }
 
 /** The agency for what the user does, loaded now if that failed before. Null when there is none: the user has been told why. */

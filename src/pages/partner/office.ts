@@ -1,4 +1,4 @@
-import { type PartnerRole, type PartnerStatistics } from '#/records';
+import { isUnanswered, type PartnerRole, type PartnerStatistics } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
@@ -46,7 +46,7 @@ export async function showOffice<S extends OfficeState>(context: PageContext<S>)
     if (reply.status === 'error') {
       const failure = reply.message || '操作错误！';
       // Who was refused has no place here any more; without a network, what is there may stay.
-      if (!reply.error) forget();
+      if (!isUnanswered(reply)) forget();
       else if (page.store.state.service_agency) toast(failure);
       return page.store.patch({ failure });
     }

@@ -1,4 +1,4 @@
-import { type Reply } from '#/records';
+import { isUnanswered, type Reply } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { OFFLINE } from '#/services/api';
@@ -13,8 +13,8 @@ interface Trace {
 }
 
 /**
- * Sends requests that must not arrive twice, and resolves with whether they have worked. When an answer gets lost, the request may
- * have arrived all the same: until the server has told what became of it, nothing more is sent.
+ * Sends requests that must not arrive twice, and resolves with whether they have worked. When an answer gets lost, the
+ * request may have arrived all the same: until the server has told what became of it, nothing more is sent.
  */
 export function sendOnce<S>(context: PageContext<S>, { read, load, warning }: Trace) {
   const { alert, reportRefusal, withLoading } = pageActions(context);
@@ -35,8 +35,8 @@ export function sendOnce<S>(context: PageContext<S>, { read, load, warning }: Tr
     const reply = await withLoading(request);
     if (reply?.status !== 'error') return true;
     // Refused, perhaps because of what another phone has done.
-    if (!reply.error) void load();
-    if (!reply.error || (await hasNoTrace())) reportRefusal(reply);
+    if (!isUnanswered(reply)) void load();
+    if (!isUnanswered(reply) || (await hasNoTrace())) reportRefusal(reply);
     return false;
   };
 }

@@ -1,7 +1,7 @@
 import { Keyboard } from 'react-native';
 
 import { type ValueEvent } from '#/kit/elements';
-import { type AppConfig, codeDigits, isMobile, phoneDigits } from '#/records';
+import { type AppConfig, codeDigits, isMobile, isUnanswered, phoneDigits } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -66,7 +66,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   /** `refusal` is all that the user learns when the server says no; a missing network is told as such. */
   async function signIn(path: string, credentials: object, refusal: string) {
     const reply = await post<{ siteuser_token: string }>(path, credentials);
-    if (reply.status === 'error') return toast(reply.error ? reply.message! : refusal);
+    if (reply.status === 'error') return toast(isUnanswered(reply) ? reply.message! : refusal);
     if (reportRefusal(await context.loginByToken(reply.siteuser_token))) return;
     openPage('index');
   }

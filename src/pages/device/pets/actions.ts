@@ -1,4 +1,4 @@
-import { type Pet, petTypes } from '#/records';
+import { isUnanswered, type Pet, petTypes } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
@@ -71,7 +71,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const device_member_uuid = shownDevice(state).device_member.uuid;
     const reply = await withLoading(() => request('device.rela_pets', { pets, device_member_uuid }));
     // One of them may have been deleted on another phone.
-    if (reportRefusal(reply)) return reply.error ? undefined : onShow(action);
+    if (reportRefusal(reply)) return isUnanswered(reply) ? undefined : onShow(action);
     await goBackSaying('关联成功', 1500);
   });
 

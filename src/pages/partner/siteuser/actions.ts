@@ -1,4 +1,4 @@
-import { isElevenDigits, type Reply } from '#/records';
+import { isElevenDigits, isUnanswered, type Reply } from '#/records';
 import { type CodeFormState, codeFormState } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
@@ -25,7 +25,9 @@ export function reportRefusedChange<S>(
   unexplained = '操作错误！',
 ): boolean {
   if (reply.status !== 'error') return false;
-  const content = reply.error ? '修改可能已生效，如需重试请重新获取验证码' : reply.message || unexplained;
+  const content = isUnanswered(reply)
+    ? '修改可能已生效，如需重试请重新获取验证码'
+    : reply.message || unexplained;
   void pageActions(context).alert('提示', content, '确认');
   return true;
 }

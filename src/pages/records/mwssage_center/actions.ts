@@ -1,4 +1,4 @@
-import { type Message, type Reply, SHARE_INVITATION, type UserMessages } from '#/records';
+import { isUnanswered, type Message, type Reply, SHARE_INVITATION, type UserMessages } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -43,7 +43,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const unread = counts[`type${tab}_count`] ?? 0;
     const reply = await request('member.clear_unread', { type: tab, unread });
     if (reply.status === 'error') {
-      return alert('提示', reply.error ? reply.message : '出现异常，请到“我的-帮助与反馈”反馈异常');
+      return alert('提示', isUnanswered(reply) ? reply.message : '出现异常，请到“我的-帮助与反馈”反馈异常');
     }
     toast(reply.msg || '当前页面消息已读');
     await list.reload();
