@@ -142,11 +142,11 @@ export function claim(member: Member, deviceId: string): { device: Device; membe
   if (own) return { device, membership: own };
   const owner = deviceMembers.get(device.data.device_member_uuid);
   if (owner?.hidden.wifi_known) throw new Refusal('设备已被其他用户绑定');
-  if (owner) end(owner);
+  if (owner) leave(owner, device);
   return { device, membership: join(member, device, '1') };
 }
 
-/** Ends a share. */
+/** Ends a membership, and tells everybody. */
 export function leave(membership: DeviceMember, device: Device): void {
   const everybody = membersOf(device);
   end(membership);

@@ -474,7 +474,9 @@ describe('a feeder from its box', () => {
     await server.ask('owner', 'device_member.update', { id: device_member.id, formData });
     expect((await card('owner')).data).toMatchObject({ device_id: ID, _isAlive: false });
     // Whoever has it beside them may still claim it.
+    events.length = 0;
     await claim('family');
+    expect(heard('owner')).toEqual(['deviceMemberUpdate']);
     expect(await card('owner')).toBeUndefined();
   });
 
