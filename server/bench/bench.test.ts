@@ -2,7 +2,8 @@ import fastify, { type FastifyInstance } from 'fastify';
 
 import { redeemConsentCode } from '../api/wechat';
 import { Refusal } from '../base/registry';
-import { type FeederControls, type FeederRadio, type FeederView, UnknownFeeder } from '../feeder';
+import { type FeederControls, type FeederView, UnknownFeeder } from '../feeder/controls';
+import { type FeederRadio } from '../feeder/provisioning';
 import { type Order, type OrderAnswer } from './actions';
 import { type BenchDeps, registerBench } from './index';
 import { createPhones } from './phones';

@@ -1,7 +1,7 @@
 import { type FastifyInstance } from 'fastify';
 
 import { BrokenRequest } from '../base/brokenRequest';
-import { type FeederControls, type FeederSwitches, type FeederView, UnknownFeeder } from '../feeder';
+import { type FeederControls, type FeederSwitches, type FeederView, UnknownFeeder } from '../feeder/controls';
 
 const flag = { type: 'boolean' };
 const number = { type: 'number' };

@@ -1,7 +1,7 @@
 import { type FastifyInstance } from 'fastify';
 
 import { BrokenRequest } from '../base/brokenRequest';
-import { type FeederRadio } from '../feeder';
+import { type FeederRadio } from '../feeder/provisioning';
 
 /** What a phone finds around it. */
 export interface RadioView {

@@ -1,6 +1,6 @@
 import { element } from '#/platform/element';
 
-import { type FeederSwitches, type FeederView } from '../../feeder';
+import { type FeederSwitches, type FeederView } from '../../feeder/controls';
 import { button, card, choice, toggle } from './controls';
 import { call, tried } from './server';
 import { t } from './texts';

@@ -2,7 +2,7 @@ import { MMKV_KEYS_APP } from '#/config/storageKeys';
 import { phoneOfTab } from '#/platform/localStore';
 import { syncStore } from '#/platform/syncStore.web';
 
-import { type FeederView } from '../../feeder';
+import { type FeederView } from '../../feeder/controls';
 import { type Order, type OrderAnswer } from '../actions';
 import { type InboxEntry } from '../index';
 import { type Letter } from '../../maker/desk';
