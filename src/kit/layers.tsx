@@ -46,7 +46,7 @@ export class Layers {
   }
 }
 
-/** Draws the layers, the latest on top. */
+/** Renders the layers, the latest on top. */
 export function LayerStack({ layers }: { layers: Layers }) {
   const nodes = useSyncExternalStore(layers.subscribe, layers.current, layers.current);
   return nodes.map(({ id, node }) => <Fragment key={id}>{node}</Fragment>);

@@ -33,7 +33,7 @@ export interface DialogAnswer {
   cancel: boolean;
 }
 
-/** Draws the content of a dialog, and calls one of the two handlers once. */
+/** Renders the content of a dialog, and calls one of the two handlers once. */
 export type DialogRender = (context: DialogRenderContext) => ReactNode;
 export interface DialogRenderContext {
   /** With its texts, also those that the request left open, in the user's language. */
