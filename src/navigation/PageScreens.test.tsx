@@ -1,15 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 
-import { LOGIN_PAGE, pageKeys, tabbarPaths, webPages } from '#/config/pages';
+import { LOGIN_PAGE, ownPages, pageKeys, tabbarPaths } from '#/config/pages';
 import { fakeNavigation } from '#/test/fakeNavigation';
 
 import { lazyScreen } from './lazyScreen';
 import { PageScreens, screenOf, simplePages } from './PageScreens';
 
 it('has a screen for every page that the app renders itself, and for no web page', () => {
-  const ownPages = pageKeys.filter((key) => !webPages.includes(key));
-  expect(Object.keys(PageScreens).sort()).toEqual(ownPages.sort());
+  expect(Object.keys(PageScreens).sort()).toEqual(ownPages);
   expect(ownPages).toContain(LOGIN_PAGE);
 });
 
