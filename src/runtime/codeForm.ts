@@ -24,6 +24,9 @@ export const codeFormState: CodeFormState = {
   focus_input: null,
 };
 
+/** A code serves once: where the answer to a change got lost, it may have. */
+export const MAYBE_CHANGED = '修改可能已生效，如需重试请重新获取验证码';
+
 /**
  * What the fields of such a page do. `path` has the code sent; `purpose` says what for, where the path does not. The user
  * reads `unexplained` when the server refuses that without a reason.

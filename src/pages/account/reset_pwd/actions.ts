@@ -1,5 +1,6 @@
 import { LOGIN_PAGE, pageKey } from '#/config/pages';
-import { type Member } from '#/records';
+import { isUnanswered, type Member } from '#/records';
+import { MAYBE_CHANGED } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action } from '#/runtime/store';
@@ -31,6 +32,7 @@ export function workflowStoreOptionsFactory(context: PageContext<PasswordState>)
       if (changed.status !== 'error') await markPassword(username ? changed.member : undefined);
       return changed;
     });
+    if (isUnanswered(reply)) return alert('提示', MAYBE_CHANGED);
     if (reportRefusal(reply)) return;
     await confirm('密码修改成功');
     if (!context.isInFront()) return;

@@ -26,3 +26,11 @@ it('tells of the new number once the profile has it, too, and binds it with its 
   expect(saved).toEqual(Array(2).fill({ id: 5, formData: { mobile: '13800000009' } }));
   expect(requests.filter(({ path }) => path.includes('bind_mobile'))).toHaveLength(1);
 });
+
+it('tells that the number may have changed when the answer to its code got lost', async () => {
+  fakeServer({});
+  const { run, state, messages, opened } = fakePage(workflowStoreOptionsFactory);
+  Object.assign(state, { username: '13800000009', code: '123456' });
+  await run('func16');
+  expect([messages, opened]).toEqual([['修改可能已生效，如需重试请重新获取验证码'], []]);
+});

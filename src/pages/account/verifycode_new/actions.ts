@@ -1,4 +1,5 @@
-import { codeForm, codeFormState, type CodeFormState } from '#/runtime/codeForm';
+import { isUnanswered } from '#/records';
+import { codeForm, codeFormState, type CodeFormState, MAYBE_CHANGED } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action } from '#/runtime/store';
@@ -46,7 +47,9 @@ export function workflowStoreOptionsFactory(context: PageContext<CodeFormState>)
   const bindNumber = singleFlight(async ({ state: { username: mobile, code } }: Action<CodeFormState>) => {
     if (!code) return alert('提示', '请填写验证码！');
     if (!(await checkNetStatus())) return;
-    if (reportRefusal(await withLoading(() => bind(mobile, code)))) return;
+    const reply = await withLoading(() => bind(mobile, code));
+    if (mobile !== bound && isUnanswered(reply)) return alert('提示', MAYBE_CHANGED);
+    if (reportRefusal(reply)) return;
     toast('手机号修改成功');
     openPage('account_security');
   });

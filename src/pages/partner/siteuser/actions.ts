@@ -1,5 +1,5 @@
 import { isElevenDigits, isUnanswered, type Reply } from '#/records';
-import { type CodeFormState, codeFormState } from '#/runtime/codeForm';
+import { type CodeFormState, codeFormState, MAYBE_CHANGED } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { getQstoreState, type Siteuser } from '#/services/stored';
@@ -15,19 +15,14 @@ export function siteuserState(): SiteuserState {
   return { ...codeFormState, siteuser, username: siteuser?.mobile ?? '' };
 }
 
-/**
- * True when a change by code was refused; the user has then been told why. A code serves once: where the answer got lost,
- * it may have.
- */
+/** True when a change by code was refused; the user has then been told why. */
 export function reportRefusedChange<S>(
   context: PageContext<S>,
   reply: Reply,
   unexplained = '操作错误！',
 ): boolean {
   if (reply.status !== 'error') return false;
-  const content = isUnanswered(reply)
-    ? '修改可能已生效，如需重试请重新获取验证码'
-    : reply.message || unexplained;
+  const content = isUnanswered(reply) ? MAYBE_CHANGED : reply.message || unexplained;
   void pageActions(context).alert('提示', content, '确认');
   return true;
 }
