@@ -17,7 +17,7 @@ const LEAVE_MS = 3000;
 export function captures(tools: LiveTools) {
   const { isLying, patch, stateNow, shown, context, request, reportRefusal, singleFlight, withLoading } =
     tools;
-  const { every, mayCommand, showFor, singleTap, toast } = tools;
+  const { every, mayCommand, showFor, showLateChange, singleTap, toast } = tools;
 
   const takeSnapshot = singleTap(async () => {
     if (!(await mayCommand()) || !stateNow().showPlayer) return;
@@ -100,9 +100,9 @@ export function captures(tools: LiveTools) {
     if (!(await mayCommand({ worksInDemo: true }))) return;
     vibrate();
     const reply = await request('tc_cloud_biz.create_record_task', recorded());
-    // It may have begun all the same, and would go on unseen.
-    if (isUnanswered(reply)) void askToStop(Date.now());
-    if (reportRefusal(reply)) return;
+    // It may have begun all the same, or for a page that has been left: it would go on unseen.
+    if (isUnanswered(reply) || !context.isAlive) void askToStop(Date.now());
+    if (!context.isAlive || reportRefusal(reply)) return;
     isOwn = true;
     await noteRecording(Date.now());
   }
@@ -115,6 +115,7 @@ export function captures(tools: LiveTools) {
     const reply = await askToStop();
     if (reportRefusal(reply)) return;
     await noteRecording(undefined);
+    showLateChange();
     // It may have ended before, or without a film.
     if (reply.message) toast(reply.message, 5000);
     else if (isLying) toast('视频生成中，请稍后在录像列表查看', 5000);

@@ -1,5 +1,6 @@
 import { waitFor } from '@testing-library/react';
 
+import { globalEvents, LATE_CHANGE } from '#/kit/events';
 import { audio } from '#/platform/audio';
 import { mqtt } from '#/platform/mqtt';
 import { type DeviceData, type DeviceEvent } from '#/records';
@@ -289,6 +290,30 @@ it('is not left by the second half of a double tap while its recording ends', as
   expect([isHeldBack(), isHeldBack()]).toEqual([true, true]);
   await waitFor(() => expect(page.state.recording).toBe(false));
   expect(isHeldBack()).toBe(false);
+});
+
+it('ends what it began to record, and tells the page in front, also when the answer finds it left', async () => {
+  const { run, delay, state, called, context } = await open();
+  const lateChange = jest.fn();
+  const stop = globalEvents.on(LATE_CHANGE, lateChange);
+  await run('func50');
+  const end = delay('tc_cloud_biz.stop_record_task');
+  void run('func50');
+  await waitFor(() => expect(called).toContain('tc_cloud_biz.stop_record_task'));
+  jest.spyOn(context, 'isInFront').mockReturnValue(false);
+  end();
+  await waitFor(() => expect(lateChange).toHaveBeenCalled());
+  expect(state.recording).toBe(false);
+  stop();
+
+  const later = await open();
+  const begin = later.delay('tc_cloud_biz.create_record_task');
+  void later.run('func50');
+  await waitFor(() => expect(later.called).toContain('tc_cloud_biz.create_record_task'));
+  later.context.isAlive = false;
+  begin();
+  await waitFor(() => expect(later.called).toContain('tc_cloud_biz.stop_record_task'));
+  expect(later.state.recording).toBe(false);
 });
 
 it('tries once to end a recording that has reached its limit', async () => {
