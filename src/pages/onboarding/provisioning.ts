@@ -74,7 +74,7 @@ export function provisioning<S extends ProvisioningState>(
   context: PageContext<S>,
   { fillMs, stepAfterFailure, onDone }: ProvisioningOptions,
 ) {
-  const { confirm, loadConfig, reportRefusal, request } = pageActions(context);
+  const { confirm, reportRefusal, request } = pageActions(context);
   const { every } = pageTimers(context);
   let stopCount = () => {};
   /** What an earlier attempt still brings does not concern the next one. */
@@ -87,7 +87,12 @@ export function provisioning<S extends ProvisioningState>(
 
   /** Makes the feeder the user's. False when that is refused; the user has been told why. */
   async function claim(device_id: string): Promise<boolean> {
-    if (!context.store.state.config) page.store.patch({ config: await loadConfig() });
+    if (!context.store.state.config) {
+      // Without it the feeder could not be told where its server is.
+      const answer = await request('config.get');
+      if (reportRefusal(answer)) return false;
+      page.store.patch({ config: answer.object });
+    }
     const reply = await request('device.get_create', { device_id });
     if (reportRefusal(reply)) return false;
     page.store.patch({ device: reply.device, device_member: reply.device_member });

@@ -186,11 +186,12 @@ it('calls no feeder connected that the server does not list', async () => {
   expect(messages).toContain('暂无权限');
 });
 
-it('says whose feeder it is, and writes nothing to it', async () => {
-  const { state, messages, acknowledge } = await connecting({
-    'device.get_create': () => ({ status: 'error', message: '设备已被其他用户绑定' }),
-  });
-  expect(messages).toContain('设备已被其他用户绑定');
+it.each([
+  ['whose feeder it is', 'device.get_create', '设备已被其他用户绑定'],
+  ['that it does not know where the server is', 'config.get', '服务器繁忙'],
+])('says %s, and writes nothing to it', async (_, name, message) => {
+  const { state, messages, acknowledge } = await connecting({ [name]: () => ({ status: 'error', message }) });
+  expect(messages).toContain(message);
   expect(state.linkStatus).toBe('fail');
   expect(() => acknowledge(0)).toThrow();
 });
