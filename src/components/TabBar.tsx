@@ -26,6 +26,8 @@ export function TabBar<Id extends string | number>({
   onChange,
 }: TabBarProps<Id>) {
   const { pm } = useResizeContext();
+  const isTight = tabs.length > 5;
+  const lineInset = shortLine ? '25%' : pm(isTight ? 5 : 10);
   return (
     <ScrollView scrollX style={{ flexGrow: 0 }} contentStyle={{ minWidth: '100%' }}>
       {tabs.map(({ id, name, badge }) => {
@@ -38,7 +40,7 @@ export function TabBar<Id extends string | number>({
             onClick={() => onChange(id)}
             style={{
               flexGrow: 1,
-              minWidth: tabs.length > 5 ? undefined : pm(320 / tabs.length),
+              minWidth: isTight ? undefined : pm(320 / tabs.length),
               height: pm(40),
               alignItems: 'center',
               justifyContent: 'center',
@@ -79,8 +81,8 @@ export function TabBar<Id extends string | number>({
               <View
                 style={{
                   position: 'absolute',
-                  left: shortLine ? '25%' : pm(10),
-                  right: shortLine ? '25%' : pm(10),
+                  left: lineInset,
+                  right: lineInset,
                   bottom: -1,
                   height: 2,
                   backgroundColor: lineColor,

@@ -8,7 +8,7 @@ const STATES: Record<OrderState, string> = {
   topay: 'To pay',
   tosend: 'To ship',
   send: 'Shipped',
-  success: 'Completed',
+  success: 'Done',
   cancel: 'Cancelled',
 };
 const TYPES: Record<OrderType, string> = {

@@ -44,7 +44,7 @@ function Checkout({ page, plan: { data } }: { page: Page; plan: VipPlan }) {
         <Text style={s.heading}>{t('会员权益')}</Text>
         <DisplayRichtext
           value={t(data.description)}
-          contentWidth={pm(300)}
+          contentWidth={pm(292)}
           fontSize={pm(12)}
           style={s.description}
         />
