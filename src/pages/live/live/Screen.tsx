@@ -65,7 +65,12 @@ function Private(page: Page) {
   return (
     <View style={s.private}>
       <PivoracImage src="privacy" style={s.privatePicture} />
-      <PillButton text={t('开启摄像头')} width={100} height={30} onClick={bind('View167:onClick:func11:')} />
+      <PillButton
+        text={t('开启摄像头')}
+        height={30}
+        style={s.turnOn}
+        onClick={bind('View167:onClick:func11:')}
+      />
       <Text style={s.privateOffline}>{shownDevice(state).device.data._isAlive ? '' : offlineText(page)}</Text>
     </View>
   );

@@ -59,6 +59,7 @@ export const createStyles = (pm: Pm) => ({
 
     private: { alignItems: 'center', paddingTop: pm(25) },
     privatePicture: { width: pm(236), height: pm(236) },
+    turnOn: { minWidth: pm(100), paddingHorizontal: pm(14) },
     privateOffline: { height: pm(24), marginTop: pm(6), color: colors.red, fontSize: pm(11) },
 
     content: { alignItems: 'center', gap: pm(10), paddingBottom: pm(20) },
