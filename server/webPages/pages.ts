@@ -1,6 +1,6 @@
 import { getTitleByRouteName, pageKey, webPages } from '#/config/pages';
 import { settings } from '#/config/settings';
-import { maskMobile, mayOpen, memberName, vipLevel } from '#/records';
+import { isTransferReported, maskMobile, mayOpen, memberName, vipLevel } from '#/records';
 
 import { termsText } from '../api/pages';
 import { newestRelease } from '../api/releases';
@@ -56,7 +56,11 @@ const addFeeder: Block = { button: '添加设备', sends: opens('device_model_li
 /** What waits for its payment. */
 const openOrders = ({ member }: SignedIn): Order[] =>
   orders.all((order) => order.hidden.member_uuid === member.uuid && stateOf(order) === 'topay');
-const orderRow = ({ data }: Order): Row => ({ label: data.product_name, value: yuan(data.money) });
+const orderRow = ({ data }: Order): Row => ({
+  label: data.product_name,
+  value: yuan(data.money),
+  hint: isTransferReported(data) ? '待审核' : undefined,
+});
 
 const nameOf = ({ member, siteuser }: SignedIn) =>
   memberName({ nickname: member.data.nickname, mobile: siteuser.data.mobile ?? '' });
