@@ -19,7 +19,11 @@ export default createPage({
         <ScrollView showScrollbar contentStyle={s.content}>
           <SettingsCard>
             <View style={s.notes}>
-              <Text style={s.heading}>{`Kestrino${newest_version.data.code ?? ''}${t('更新内容')}`}</Text>
+              <Text style={s.heading}>
+                {t('Kestrino', 'version')}
+                {newest_version.data.code}
+                {t('更新内容')}
+              </Text>
               <Text style={s.text}>{t(newest_version.data.summary)}</Text>
             </View>
           </SettingsCard>

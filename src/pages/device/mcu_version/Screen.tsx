@@ -40,7 +40,11 @@ export default createPage({
             <>
               <SettingsCard>
                 <View style={s.box}>
-                  <Text style={s.title}>{`Kestrino${newest_version.data.code ?? ''}${t('更新内容')}`}</Text>
+                  <Text style={s.title}>
+                    {t('Kestrino', 'version')}
+                    {newest_version.data.code}
+                    {t('更新内容')}
+                  </Text>
                   <Text style={s.text}>{t(newest_version.data.summary)}</Text>
                 </View>
               </SettingsCard>

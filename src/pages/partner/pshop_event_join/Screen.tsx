@@ -19,7 +19,7 @@ const total = ({ s, t }: Page, label: string, value: string | number | null, uni
   <View style={s.total}>
     <Text style={s.label}>{t(label)}</Text>
     <Text style={s.value}>{value}</Text>
-    <Text style={s.unit}>{value !== null && unit}</Text>
+    {value !== null && !!unit.trim() && <Text style={s.unit}>{unit}</Text>}
   </View>
 );
 
