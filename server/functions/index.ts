@@ -47,9 +47,15 @@ const groups = [
   videoFunctions,
 ] as const;
 
-type NamesIn<Group> = Group extends unknown ? keyof Group : never;
-/** Does not compile while one that is described lacks its handler. */
-const missing: Record<Exclude<FunctionName, NamesIn<(typeof groups)[number]>>, Operation> = {};
+type NamesIn<Group> = Group extends unknown ? keyof Group & string : never;
+type Repeated<Groups, Before = never> = Groups extends readonly [infer Group, ...infer Others]
+  ? (NamesIn<Group> & Before) | Repeated<Others, Before | NamesIn<Group>>
+  : never;
+type Fault =
+  | `${Exclude<FunctionName, NamesIn<(typeof groups)[number]>>} has no handler`
+  | `${Repeated<typeof groups>} has two handlers`;
+/** Compiles only while each function that is described has one handler; the error says which has not. */
+const faults: Record<Fault, Operation> = {};
 
 /** Every cloud function by its name, "member.update". */
-export const functions = tableOf(...groups, missing);
+export const functions = tableOf(...groups, faults);
