@@ -69,7 +69,12 @@ test('memos stand in the order of their time, each with its kind and pets', asyn
     },
   });
   await server.ask('owner', 'auto_group_pet.delete', { id: 1 });
-  expect((await listed())[0]).toMatchObject({ data: { pet_uuids: [], pet_uuids__manytomany: [] } });
+  // Phones that have not heard of it yet.
+  expect(await server.ask('owner', 'auto_group_pet.delete', { id: 1 })).not.toHaveProperty('message');
+  await write('2027-02-01', '08:00');
+  expect(await listed()).toHaveLength(4);
+  for (const memo of await listed())
+    expect(memo).toMatchObject({ data: { pet_uuids: [], pet_uuids__manytomany: [] } });
 });
 
 test.each([

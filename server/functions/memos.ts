@@ -45,7 +45,8 @@ function memoView(memo: Memo) {
 export const memoFunctions = {
   'memorandum.create': forMembers({ formData: recordOf(memoForm) }, ({ formData }, { member }) => {
     const { start_date, start_time, ...memo } = formData;
-    const pet_uuids = [...new Set(memo.pet_uuids)];
+    // The phone may still list a pet that another one has deleted.
+    const pet_uuids = [...new Set(memo.pet_uuids)].filter((uuid) => pets.get(uuid));
     if (categories.get(memo.category_uuid)?.data.type !== 'todo')
       throw new BadArgument(['formData', 'category_uuid']);
     if (!pet_uuids.every((uuid) => pets.get(uuid)?.data.member_uuid === member.uuid))

@@ -103,8 +103,9 @@ export const petFunctions = {
     object: petView(pets.update(ownPet(caller, id), { data: readForm(formData) })),
   })),
 
-  /** What it ate stays, as the meals of a stranger. */
+  /** What it ate stays, as the meals of a stranger. Whoever lost the first answer asks again. */
   'auto_group_pet.delete': forMembers({ id: number }, ({ id }, caller) => {
+    if (!pets.byId(id)) return;
     const pet = ownPet(caller, id);
     for (const meal of eatings.all(({ data }) => data.pet_uuid === pet.uuid))
       eatings.update(meal, { data: { pet_uuid: '' } });
