@@ -31,11 +31,12 @@ export interface BarTextProps {
   onClick: Handler<TapEvent>;
 }
 
-/** Words at an end of a title bar that do something. They often give way to others, "编辑" to "删除", which are other keys then. */
+/** Words at an end of a title bar that do something. */
 export function BarText({ text, color = colors.text, onClick }: BarTextProps) {
   const { pm } = useResizeContext();
   return (
     <View
+      // Where "编辑" gives way to "删除", a double tap is not meant for both.
       key={text}
       onClick={onClick}
       style={{ height: pm(TITLE_BAR.height), justifyContent: 'center', paddingHorizontal: pm(7) }}

@@ -16,7 +16,10 @@ export interface TabBarProps<Id extends string | number> {
   onChange: (id: Id) => unknown;
 }
 
-/** Up to five tabs are equally wide; more of them have equal gaps. Where their names need more than the page, the bar scrolls. */
+/**
+ * Up to five tabs are equally wide; more of them have equal gaps. Where their names need more than the page, the bar
+ * scrolls.
+ */
 export function TabBar<Id extends string | number>({
   tabs,
   value,

@@ -1,4 +1,7 @@
-/** A browser tells of every tap, whatever takes it: so no second one acts, not even on a field or on the browser's own buttons. */
+/**
+ * A browser tells of every tap, whatever takes it: so no second one acts, not even on a field or on the browser's own
+ * buttons.
+ */
 import { forgetTap, isSecondTap, noteTap, type Tappable } from './secondTap';
 
 /** Fields, players and links act on their own taps; no view around them does. */

@@ -52,7 +52,7 @@ export async function showAgency<S extends AgencyState>(context: PageContext<S>)
   if (!isUnanswered(reply)) pageActions(context).reportRefusal(reply);
 }
 
-/** The agency for what the user does, loaded now if that failed before. Null when there is none: the user has been told why. */
+/** The agency, loaded now if that failed before. Null when there is none: the user has been told why. */
 export async function needAgency<S extends AgencyState>(
   context: PageContext<S>,
 ): Promise<ServiceAgency | null> {

@@ -25,7 +25,10 @@ afterEach(() => {
 
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 
-/** A page whose user gave only the rough place at first, chose a feeder and a network, and has just gone on. The feeder acknowledges when it is told to. */
+/**
+ * A page whose user gave only the rough place at first, chose a feeder and a network, and has just gone on. The feeder
+ * acknowledges when it is told to.
+ */
 async function connecting(functions: Parameters<typeof cloudFunctions>[0] = {}) {
   const acknowledgements: (() => void)[] = [];
   const connection: BluetoothConnection = {
