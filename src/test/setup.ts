@@ -12,6 +12,10 @@ class NoResizeObserver {
 }
 globalThis.ResizeObserver ??= NoResizeObserver as unknown as typeof ResizeObserver;
 
+// What the app logs while its modules load would stand above every test's result.
+const log = jest.spyOn(console, 'log').mockImplementation(() => {});
+beforeAll(() => log.mockRestore());
+
 afterEach(() => {
   cleanup();
   localStorage.clear();
