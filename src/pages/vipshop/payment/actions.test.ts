@@ -145,17 +145,30 @@ it('opens at the transfer that was sent in, which keeps the order open', async (
 it.each(['WXPAY', 'MONEY', 'CODPAY'])(
   'warns whoever pays by %s after a transfer was reported, also elsewhere',
   async (code) => {
-    const { context, order, pay, steps, opened } = await openOrder();
+    const { context, order, pay, state, steps, opened } = await openOrder();
     order.data = { ...order.data, bank_remark: '小满' } as typeof order.data;
     const popUp = jest.spyOn(context.messageBox!, 'popUp').mockResolvedValueOnce(false);
     await pay(code);
     expect(popUp.mock.calls).toEqual([['转账凭证正在审核，现在支付将重复付款。仍要支付吗？']]);
     expect([steps, opened]).toEqual([[], []]);
+    expect(state).toMatchObject({ order: { data: { bank_remark: '小满' } }, pay_timeout: 0 });
     popUp.mockResolvedValue(true);
     await pay(code);
     expect([steps.length, opened.length]).toEqual([1, 1]);
   },
 );
+
+it('pays nothing that was paid elsewhere, or of which it can learn nothing', async () => {
+  const answers: Record<string, object> = {};
+  const { order, pay, opened, steps, messages } = await openOrder({}, answers);
+  answers.order = { status: 'error', message: OFFLINE };
+  await pay('WXPAY');
+  expect([messages, opened]).toEqual([[OFFLINE], []]);
+  order.data.state = 'success';
+  delete answers.order;
+  await pay('WXPAY');
+  expect([messages[1], opened, steps]).toEqual(['订单无需支付', ORDERS, []]);
+});
 
 it('pays from the balance once, and only after a question', async () => {
   const { context, run, pay, steps, opened } = await openOrder();

@@ -73,24 +73,28 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   /** The order list shows what became of the order. */
   const leave = () => openPage('orderlist', {}, { popTo: true });
 
+  const askOrder = (uuid: string) =>
+    request('order.list', { limit: 1, offset: 0, filters: { uuid }, order_by: [] });
+
   async function loadOrder(): Promise<Order | undefined> {
     const { uuid } = context.query;
-    if (!uuid) return undefined;
-    const reply = await request('order.list', { limit: 1, offset: 0, filters: { uuid }, order_by: [] });
-    return reply.status === 'error' ? undefined : reply.objects[0];
+    const reply = uuid && (await askOrder(uuid));
+    return !reply || reply.status === 'error' ? undefined : reply.objects[0];
+  }
+
+  /** Whether there is something to pay. If not, the user has been told, and sees the order list. */
+  async function isToPay({ data: { state, price } }: Order): Promise<boolean> {
+    if (state !== 'topay') toast(shopText(state === 'cancel' ? '订单已关闭' : '订单无需支付'));
+    else if (price === 0) await confirm(shopText('0元订单无需支付，点击确定查看订单详情'));
+    else return true;
+    leave();
+    return false;
   }
 
   async function load({ state, patch }: Action): Promise<void> {
     const known = state.order;
     const order = await loadOrder();
-    if (order && order.data.state !== 'topay') {
-      toast(shopText(order.data.state === 'cancel' ? '订单已关闭' : '订单无需支付'));
-      return leave();
-    }
-    if (order?.data.price === 0) {
-      await confirm(shopText('0元订单无需支付，点击确定查看订单详情'));
-      return leave();
-    }
+    if (order && !(await isToPay(order))) return;
     const [methods, config] = await Promise.all([request('payment.list'), loadConfig()]);
     if (!order || methods.status === 'error') return patch({ isLoad: true, order: known });
 
@@ -207,10 +211,15 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!order || !(await checkNetStatus())) return;
     if (paymentCode === 'BANK') return payByTransfer(action, order);
 
-    // Its transfer may have been reported since the page was loaded, on another phone or with an answer that got lost.
-    const latest = (await withLoading(loadOrder)) ?? order;
-    if (!context.isInFront()) return;
-    const question = isTransferReported(latest.data)
+    // It may have been paid since the page was loaded, or its transfer reported, on another phone or with an answer that got
+    // lost. Who can't learn that would perhaps pay twice.
+    const reply = await withLoading(() => askOrder(order.uuid));
+    if (!context.isInFront() || reportRefusal(reply)) return;
+    const latest = reply.objects[0] ?? order;
+    if (!(await isToPay(latest))) return;
+    const isReported = isTransferReported(latest.data);
+    action.patch({ order: latest, pay_timeout: isReported ? 0 : action.state.pay_timeout });
+    const question = isReported
       ? '转账凭证正在审核，现在支付将重复付款。仍要支付吗？'
       : paymentCode === 'MONEY' && '你确定使用余额支付此订单？';
     if (question && !(await confirm(shopText(question)))) return;
