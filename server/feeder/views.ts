@@ -1,4 +1,6 @@
 /** Devices and memberships as answers show them: what is kept, and what follows from it at this moment. */
+import { NO_PICTURE } from '#/records';
+
 import { type SignedIn } from '../base/registry';
 import {
   chinaDay,
@@ -12,6 +14,7 @@ import {
   foodReports,
   type FoodReport,
   members,
+  storedFiles,
 } from '../records';
 import { publicFace } from '../records/faces';
 import { planOf } from '../shop/orders';
@@ -59,6 +62,13 @@ const streamAddress = ({ data }: Device, { hidden }: DeviceMember, { origin, ins
     ? `${origin}/cdn/demo.mp4`
     : `${origin}/live/${data.device_id}?key=${hidden.stream_key}&phone=${installation.uuid}`;
 
+/** The latest picture. Who shares the device sees none from before that. */
+function posterFor({ data: { poster } }: Device, { data, created }: DeviceMember): string {
+  if (data.auth === '1') return poster;
+  const file = storedFiles.find((it) => it.data.key === poster);
+  return file && file.created < created ? NO_PICTURE : poster;
+}
+
 /** A device as this member of it sees it. */
 export function deviceView(device: Device, membership: DeviceMember, viewer: Viewer) {
   const today = todayOf(device);
@@ -73,6 +83,7 @@ export function deviceView(device: Device, membership: DeviceMember, viewer: Vie
     feed_type: isPaused(settingsOf(device), feederTime(device))
       ? ('cat_food' as const)
       : device.data.auto_feed_type,
+    poster: posterFor(device, membership),
     push_url_1080: streamAddress(device, membership, viewer),
     words: captionOf(today),
     _isAlive: offlineSince === null,

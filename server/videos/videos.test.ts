@@ -133,6 +133,22 @@ it('lets a sharer read of the meals from before the share, without their films',
   });
 });
 
+it('shows a sharer the latest picture only if it was taken since the share', async () => {
+  const { devices, storedFiles } = server.records;
+  const poster = async (nickname: string) =>
+    (await server.ask(nickname, 'device.user_get', { uuid: home.device.uuid })).object.data.poster;
+  const take = (key: string) => {
+    storedFiles.create({ key, name: '', mimeType: 'image/jpeg', size: 1 });
+    devices.update(home.device, { data: { poster: key } });
+  };
+  take('u/before.jpg');
+  seconds(1);
+  server.records.deviceMembers.update(home.memberships.family, { created: '2027-03-05T10:00:01.000' });
+  expect([await poster('owner'), await poster('family')]).toEqual(['u/before.jpg', 'blank.png']);
+  take('u/since.jpg');
+  expect(await poster('family')).toBe('u/since.jpg');
+});
+
 it('keeps each member’s favourites apart, last chosen first, and lets them go with the share', async () => {
   server.records.deviceMembers.update(home.memberships.family, { created: '2027-03-01T12:00:00.000' });
   const [first, second] = [eat('2027-03-05T08:00:00'), eat('2027-03-05T09:00:00')];
