@@ -10,17 +10,18 @@ import { workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
 const Picture = ({ state, s, t, bind }: Page) => (
-  <View style={s.picture}>
-    <UploadContainer
-      provider="default"
-      progressStyle={s.progress}
-      onChange={bind('UploadContainer1:input::formData.avatar')}
-    >
+  <UploadContainer
+    provider="default"
+    containerStyle={s.picture}
+    progressStyle={s.progress}
+    onChange={bind('UploadContainer1:input::formData.avatar')}
+  >
+    <View>
       <Avatar image={state.formData.avatar} size={80} />
-      <PivoracImage src="avatar-badge" accessibilityLabel={t('点击上传头像')} style={s.badge} />
-    </UploadContainer>
+      <PivoracImage src="avatar-badge" style={s.badge} />
+    </View>
     <Text style={s.hint}>{t('点击上传头像')}</Text>
-  </View>
+  </UploadContainer>
 );
 
 function Profile({ member, ...page }: Page & { member: MemberData }) {
