@@ -9,7 +9,12 @@ import { useResizeContext } from '#/kit/resize';
 import { navigationBar } from '#/platform/navigationBar';
 import { statusBar } from '#/platform/statusBar';
 import { useCurrentPage } from '#/runtime/createPage';
-import { dialogs, showCustomShowModal } from '#/runtime/overlays/requests';
+import {
+  dialogs,
+  openSystemShare,
+  showCustomShowModal,
+  showPreviewImageSibling,
+} from '#/runtime/overlays/requests';
 import { useCtrans } from '#/services/translations';
 
 import { BackArrow } from './BackArrow';
@@ -43,7 +48,7 @@ type Effects = Pick<
   'theme' | 'statusBarBackgroundColor' | 'systemBottomBarStyleType' | 'systemBottomBarColor'
 >;
 
-/** Dresses the phone's bars for the page in front, and closes dialogs and sheets that an earlier page left open. */
+/** Dresses the phone's bars for the page in front, and closes what an earlier page left open above itself. */
 function useHeaderEffects({
   theme,
   statusBarBackgroundColor = '#FFF',
@@ -63,6 +68,8 @@ function useHeaderEffects({
       navigation.addListener('blur', () => {
         isShown = false;
         closeActionSheet();
+        void openSystemShare(false);
+        showPreviewImageSibling([], '');
       }),
       navigation.addListener('focus', () => {
         // The event of the first show comes when the page may already have something to say.

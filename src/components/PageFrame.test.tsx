@@ -8,7 +8,7 @@ import { statusBar } from '#/platform/statusBar';
 import { type PageContext } from '#/runtime/context';
 import { createPage } from '#/runtime/createPage';
 import { AppOverlays } from '#/runtime/overlays/AppOverlays';
-import { showCustomShowModal } from '#/runtime/overlays/requests';
+import { openSystemShare, showCustomShowModal, showPreviewImageSibling } from '#/runtime/overlays/requests';
 import { fakeNavigation } from '#/test/fakeNavigation';
 
 import './ControlComponent';
@@ -89,6 +89,15 @@ describe('an open dialog', () => {
     expect(answer).toMatchObject({ confirm: false, cancel: true });
     expect(navigation.goBack).not.toHaveBeenCalled();
   });
+});
+
+test('a sheet for sharing and a large picture close when a notification opens another page', async () => {
+  const { navigation } = openPage(<PageFrame title="Plan" />);
+  await act(async () => void openSystemShare(true, { url: 'https://video.example' }));
+  await act(async () => showPreviewImageSibling(['cat.png'], 'cat.png'));
+  expect([screen.queryByText('分享'), screen.queryByText('1 / 1')]).not.toContain(null);
+  await navigation.blur();
+  expect([screen.queryByText('分享'), screen.queryByText('1 / 1')]).toEqual([null, null]);
 });
 
 describe('the message box', () => {

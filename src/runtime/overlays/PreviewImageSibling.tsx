@@ -16,7 +16,7 @@ export function PreviewImageSibling() {
     () => globalEvents.on(PREVIEW_EVENT, (urls: string[], current: string) => setShown({ urls, current })),
     [],
   );
-  if (!shown) return null;
+  if (!shown?.urls.length) return null;
   const { urls, current } = shown;
   return (
     <ImageViewer
