@@ -24,10 +24,11 @@ function tappableAt(place: Element): Tappable {
   return place;
 }
 
+/** Its time is that of the hand, however busy the page was. Events count time that may stand still while the machine sleeps. */
 const tapOf = ({ clientX, clientY, timeStamp }: MouseEvent) => ({
   x: clientX,
   y: clientY,
-  time: performance.timeOrigin + timeStamp,
+  time: Date.now() - (performance.now() - timeStamp),
 });
 
 function beginTap(event: PointerEvent): void {

@@ -52,7 +52,10 @@ function reportIn({ type, data = {} }: DeviceEvent): Report | undefined {
   }
   if (type === 'deviceUpdate') {
     const part = Number(data.updateType) === 1 ? 'mcu' : 'main';
-    return { process: Number(data.percent), part, type: String(data.type as number) };
+    const type = String(data.type as number);
+    // A program that is loaded whole has yet to be written.
+    const process = Math.min(Number(data.percent), type === '1' ? 99 : 100);
+    return { process, part, type };
   }
   return undefined;
 }

@@ -133,6 +133,16 @@ it('tells of the part that is updated, also when the other one is offered next',
   expect(state.updatingStateKeep).toMatchObject({ process: 100, firmware: { data: { code: 'V2.0.1' } } });
 });
 
+it('ends no update whose program is loaded, and not yet written', async () => {
+  const { tell, shown } = await visit();
+  tell({ percent: 80, updateType: 2, type: 1 }, 'KSO1', 'deviceUpdate');
+  tell({ percent: 100, updateType: 2, type: 1 }, 'KSO1', 'deviceUpdate');
+  await pass(15_000);
+  expect(shown()).toBe(99);
+  tell({ percent: 100, updateType: 2, type: 2 }, 'KSO1', 'deviceUpdate');
+  expect(shown()).toBe(100);
+});
+
 it('offers no update to a device that is at it, however silently', async () => {
   device._isUpdating = true;
   const { shown } = await visit();
