@@ -97,8 +97,8 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
     const page = (await loadConfig())?.data.video_share_url;
     if (!page) return toast('操作错误！');
     await context.showSystemShare({
-      message: 'Drowsel用户分享了一个精彩视频给你',
-      description: '点击进入可观看宠物视频，同时下载最新版app',
+      message: context.t('Drowsel用户分享了一个精彩视频给你'),
+      description: context.t('点击进入可观看宠物视频，同时下载最新版app'),
       url: `${page}?uuid=${video.uuid}`,
       image: video.data.poster,
       list: shareTargets,
