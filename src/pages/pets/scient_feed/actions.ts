@@ -98,6 +98,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState,
+      // A half-entered pet of another page may lie there.
+      onLoad: dropDraft,
       onShow,
       onUnload: dropDraft,
       func3: openField,
