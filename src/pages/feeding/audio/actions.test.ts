@@ -17,6 +17,7 @@ const key = {
   finish: 'func12',
   typeName: 'func15',
   saveName: 'func16',
+  deleteOne: 'func17',
   sort: 'func18',
   openClip: 'func20',
   openRename: 'func21',
@@ -200,6 +201,14 @@ it('deletes what is marked, and tells what stayed', async () => {
   server.refused.add(3);
   await run(key.deleteMarked);
   expect([ids(), state.mode, messages]).toEqual([[1, 2, 3], 'preview', ['未选中任何条目', 'refused 3']]);
+});
+
+it('takes a clip from the list that was deleted on another phone', async () => {
+  const { run, server, ids } = await open();
+  server.clips = server.clips.filter(({ id }) => id !== 4);
+  server.refused.add(4);
+  await run(key.deleteOne, { eventData: 4 });
+  expect(ids()).toEqual([1, 2, 3]);
 });
 
 it('stores the last of several quick orders, and shows the old one when it is refused', async () => {

@@ -97,8 +97,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const deleteOne = singleFlight(
     async (action: Action, { context: { eventData: id } }: ActionPayload<unknown, number>) => {
-      if (!(await confirm('是否确认删除？')) || !(await remove([id]))) return;
-      toast('操作成功');
+      if (!(await confirm('是否确认删除？'))) return;
+      if (await remove([id])) toast('操作成功');
+      // It may be gone all the same: nobody answered, or another phone was faster.
       await loadClips(action);
     },
   );
@@ -139,7 +140,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         ? request('audio.update', { id: currentItem.id, formData: { display_name } })
         : request('audio.create', { formData, device_member_uuid }),
     );
-    if (reportRefusal(reply)) return;
+    if (reportRefusal(reply)) return loadClips(action);
     toast(currentItem ? '编辑成功' : '创建成功');
     action.patch({ namePop: false });
     await loadClips(action);
