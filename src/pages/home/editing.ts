@@ -50,14 +50,15 @@ export function editingActions(
 
   const renameDevice = singleFlight(async (action: Action) => {
     const { state } = action;
-    closeRename(action);
     const typed = state.formData.name;
     const name = typed.trim() ? typed : state.systemConfig?.data.default_device_name || UNNAMED;
     const { id } = state.currentItem!;
     const reply = await withLoading(() =>
       request('device.update', { id, as_admin: true, formData: { name } }),
     );
+    // What was typed can be sent again.
     if (reportRefusal(reply)) return;
+    closeRename(action);
     toast('编辑成功');
     exitEditMode(action);
     await loadDeviceList(action);

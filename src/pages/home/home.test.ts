@@ -296,7 +296,12 @@ describe('editing', () => {
     await run('func20');
     expect(state.formData.name).toBe('喂食器1');
     await run('func24', { data: { detail: { value: typed } } });
+    answers['device.update'] = { status: 'error' };
     await run('func23');
+    expect(state).toMatchObject({ namePop: true, formData: { name: typed } });
+    delete answers['device.update'];
+    await run('func23');
+    expect(state.namePop).toBe(false);
     const { kwargs } = calls.find(({ action }) => action === 'device.update')!;
     expect(kwargs).toMatchObject({ id: 1, formData: { name } });
   });
