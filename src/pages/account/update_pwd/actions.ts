@@ -1,3 +1,4 @@
+import { isUnanswered } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type Action } from '#/runtime/store';
@@ -17,6 +18,8 @@ export function workflowStoreOptionsFactory(context: PageContext<PasswordState>)
     if (!(await checkNetStatus())) return;
     const { password, password1, password2 } = state;
     const reply = await withLoading(() => post('psiteuser/set_password', { password, password1, password2 }));
+    // The old password may be good for nothing any more.
+    if (isUnanswered(reply)) return alert('提示', '密码可能已修改，请先试试新密码');
     if (reportRefusal(reply)) return;
     await confirm('密码修改成功');
     goBack();

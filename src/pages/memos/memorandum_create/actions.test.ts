@@ -55,6 +55,14 @@ it('saves what was chosen, whatever was looked at in between', async () => {
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
+it('tells that a memo may have been saved when the answer got lost', async () => {
+  fakeServer({});
+  const { run, state, messages, opened } = fakePage(workflowStoreOptionsFactory, { uuid: 'bath' });
+  state.formData.start_time = '08:05';
+  await run('save');
+  expect([messages, opened]).toEqual([['备忘录可能已保存，请先查看列表'], []]);
+});
+
 it('goes back without a kind of memo, and asks for nothing', async () => {
   const { show, navigation, requests } = openForm({});
   await show();

@@ -1,4 +1,4 @@
-import { chinaDay, type ListedPet, type MemoData } from '#/records';
+import { chinaDay, isUnanswered, type ListedPet, type MemoData } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -28,6 +28,7 @@ export const linkedPets = ({ items, formData }: State) =>
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const {
     alert,
+    checkNetStatus,
     confirm,
     goBack,
     keep,
@@ -107,7 +108,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const save = singleFlight(async ({ state: { formData } }: Action) => {
     if (!formData.start_time) return alert('提示', '计划时间没有填!', '确认');
+    if (!(await checkNetStatus())) return;
     const reply = await withLoading(() => request('memorandum.create', { formData }));
+    // Whoever saves it again has it twice.
+    if (isUnanswered(reply)) return alert('提示', '备忘录可能已保存，请先查看列表', '确认');
     if (reportRefusal(reply)) return;
     isSaved = true;
     toast('创建成功!');
