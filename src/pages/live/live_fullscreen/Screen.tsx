@@ -16,7 +16,7 @@ function Head({ state, s, t, bind, context }: Page) {
   const { device, muted, scale, videoLevel } = state;
   return (
     <View style={s.head} pointerEvents="box-none">
-      <View style={s.disc} accessibilityLabel={t('返回')} onClick={() => context.navigateBack()}>
+      <View kind="back" style={s.disc} accessibilityLabel={t('返回')} onClick={() => context.navigateBack()}>
         <PivoracImage src="back" color="#FFFFFF" style={s.discIcon} />
       </View>
       <View style={s.clock} pointerEvents="none" />

@@ -17,6 +17,7 @@ function Review(page: Page) {
       <Picture {...page} />
       {state.showTool && (
         <NativeButton
+          kind="back"
           style={s.back}
           accessibilityLabel={t('返回')}
           onClick={bind('Image1:onClick:clickToBack:')}
