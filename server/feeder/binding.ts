@@ -133,7 +133,7 @@ function end(membership: DeviceMember): void {
 
 /**
  * Makes a member the owner of the feeder with this id, which the server may hear of for the first time. Who is a member
- * of it already stays what they are; an owner who never gave it a network gives way.
+ * of it already stays what they are; an owner who never gave it a network gives way, with everybody whom they let in.
  */
 export function claim(member: Member, deviceId: string): { device: Device; membership: DeviceMember } {
   if (deviceId.startsWith(DEMO)) throw new Refusal('未输入正确设备ID');
@@ -142,11 +142,11 @@ export function claim(member: Member, deviceId: string): { device: Device; membe
   if (own) return { device, membership: own };
   const owner = deviceMembers.get(device.data.device_member_uuid);
   if (owner?.hidden.wifi_known) throw new Refusal('设备已被其他用户绑定');
-  if (owner) leave(owner, device);
+  if (owner) release(device);
   return { device, membership: join(member, device, '1') };
 }
 
-/** Ends a membership, and tells everybody. */
+/** Ends a share. */
 export function leave(membership: DeviceMember, device: Device): void {
   const everybody = membersOf(device);
   end(membership);

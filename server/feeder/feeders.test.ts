@@ -469,15 +469,16 @@ describe('a feeder from its box', () => {
 
   it('is listed offline once its member has stored a network, also if it never comes', async () => {
     await claim('owner');
-    const { device_member } = await server.ask('owner', 'device.get_create', { device_id: ID });
+    const { device, device_member } = await server.ask('owner', 'device.get_create', { device_id: ID });
     const formData = { wifi_ssid: '我的家', wifi_pwd: 'kestrino' };
     await server.ask('owner', 'device_member.update', { id: device_member.id, formData });
     expect((await card('owner')).data).toMatchObject({ device_id: ID, _isAlive: false });
-    // Whoever has it beside them may still claim it.
+    server.join(server.person('viewer'), server.records.devices.get(device.uuid)!, '2');
+    // Whoever has it beside them may still claim it, and shares it with nobody.
     events.length = 0;
     await claim('family');
     expect(heard('owner')).toEqual(['deviceMemberUpdate']);
-    expect(await card('owner')).toBeUndefined();
+    expect([await card('owner'), await card('viewer')]).toEqual([undefined, undefined]);
   });
 
   it('may refuse, stay silent or be out of reach', async () => {
