@@ -56,7 +56,7 @@ export const spanOf = ({ data }: FoodReport | Eating) =>
   [momentOf(data.start_time), momentOf(data.end_time)] as const;
 
 interface Recent {
-  /** The day, and the newest records. */
+  /** The day, the owner, whose records go with them, and the newest ones. */
   asOf: string;
   falling: FoodReport[];
   eating: Eating[];
@@ -68,7 +68,7 @@ const recent = new WeakMap<Device, Recent>();
 /** What the picture shows of a feeder's records. All of them are looked through only when there are new ones. */
 function recentOf(device: Device, at: number): Recent {
   const time = chinaTime(at);
-  const asOf = `${time.slice(0, 10)} ${foodReports.lastId} ${eatings.lastId}`;
+  const asOf = [time.slice(0, 10), device.data.device_member_uuid, foodReports.lastId, eatings.lastId].join();
   let known = recent.get(device);
   if (known?.asOf !== asOf) {
     const isOpen = ({ data }: FoodReport | Eating) =>
