@@ -124,13 +124,16 @@ export function captures(tools: LiveTools) {
 
   const toggleRecording = singleFlight(() => (stateNow().recording ? stopRecording() : startRecording()));
 
-  /** A recording ends before its page closes. Where it can't be ended, the second try to leave succeeds. */
+  /**
+   * A recording ends before its page closes. Where it can't be ended, the second try to leave succeeds. Below another page it
+   * goes on, also when the user goes home from there.
+   */
   function guardLeaving(): void {
     let warned = 0;
     let heldUntil = 0;
     context._navigation?.addListener('beforeRemove', (event) => {
       // Nothing can be ended at a feeder that is not there, or no longer theirs.
-      if (!startedAt || !stateNow().device || (isLying && !isOwn)) return;
+      if (!startedAt || !stateNow().device || (isLying && !isOwn) || !context.isInFront()) return;
       if (warned === startedAt) {
         // The second half of a double tap: the page below would take the recording for a running one.
         if (Date.now() < heldUntil) event.preventDefault();

@@ -276,7 +276,8 @@ it('tells what became of a recording that has ended by itself', async () => {
   await waitFor(() => expect([state.recording, messages]).toEqual([false, [message]]));
 });
 
-it('is not left by the second half of a double tap while its recording ends', async () => {
+/** The page, recording, and whether it refuses to close now. */
+async function openRecording() {
   const page = await open();
   const listen = jest.spyOn(page.navigation, 'addListener');
   await page.run('onLoad');
@@ -287,9 +288,21 @@ it('is not left by the second half of a double tap while its recording ends', as
     leave({ preventDefault });
     return preventDefault.mock.calls.length > 0;
   };
+  return { ...page, isHeldBack };
+}
+
+it('is not left by the second half of a double tap while its recording ends', async () => {
+  const { state, isHeldBack } = await openRecording();
   expect([isHeldBack(), isHeldBack()]).toEqual([true, true]);
-  await waitFor(() => expect(page.state.recording).toBe(false));
+  await waitFor(() => expect(state.recording).toBe(false));
   expect(isHeldBack()).toBe(false);
+});
+
+it('keeps nobody from going home who has left the feeder on a page above it', async () => {
+  const { navigation, called, isHeldBack } = await openRecording();
+  await navigation.blur();
+  expect(isHeldBack()).toBe(false);
+  expect(called).not.toContain('tc_cloud_biz.stop_record_task');
 });
 
 it('ends what it began to record, and tells the page in front, also when the answer finds it left', async () => {
