@@ -22,7 +22,7 @@ const PAUSE_MS = 800;
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { alert, checkNetStatus, reportRefusal, request, set, singleFlight, withLoading } =
     pageActions(context);
-  const { onLoad, load } = devicePage(context);
+  const { onLoad, load, refresh } = devicePage(context);
   let pause: ReturnType<typeof setTimeout>;
 
   const onCreateState = (): State => ({ ...noDevice(), pop_name: false, edit_name: '', inputTip: null });
@@ -71,7 +71,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!(await checkNetStatus())) return;
     const { id } = shownDevice(action.state).device;
     const reply = await withLoading(() => request('device.update', { id, formData: { name } }));
-    if (reportRefusal(reply)) return;
+    // What nobody answered may have worked all the same.
+    if (reportRefusal(reply)) return refresh();
     closeName(action);
     await load();
   });
