@@ -3,6 +3,7 @@ import {
   type Context,
   createContext,
   createElement,
+  Fragment,
   type ReactNode,
   use,
   useContext,
@@ -108,14 +109,9 @@ export function Modal(props: ModalProps) {
   if (isShown) last.current.children = props.children;
 
   const overlay = isRendered && (
-    <Overlay
-      key={last.current.opening}
-      {...props}
-      isShown={isShown}
-      progress={progress}
-      onMask={maskClosable ? ask : undefined}
-    >
-      {last.current.children}
+    <Overlay {...props} isShown={isShown} progress={progress} onMask={maskClosable ? ask : undefined}>
+      {/* The overlay itself stays when it opens again while it leaves: another one would stop its motion. */}
+      <Fragment key={last.current.opening}>{last.current.children}</Fragment>
     </Overlay>
   );
   return useScreenLayer(overlay);
