@@ -87,9 +87,13 @@ test('taps in web pages count for the browser’s back button', async ({ page: f
   await rows.click();
   await settled(page);
   await front('产品').getByRole('button').first().click();
-  for (const title of ['产品', '搜索']) {
+  for (const [left, title] of [
+    ['产品详情', '产品'],
+    ['产品', '搜索'],
+  ] as const) {
     await settled(page);
     await page.goBack();
     await expect(page.getByRole('heading', { name: title, exact: true })).toBeVisible();
+    await expect(page.locator(`iframe[title=${left}]`)).toHaveCount(0);
   }
 });
