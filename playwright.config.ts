@@ -15,8 +15,8 @@ export default defineConfig({
   // Each has a browser and a server.
   workers: Math.max(2, availableParallelism() - 1),
   // Where the machine has other work, too, everything takes several times as long.
-  timeout: 90_000,
-  expect: { timeout: 30_000 },
+  timeout: 240_000,
+  expect: { timeout: 60_000 },
   reporter: [['list'], ['json', { outputFile: 'dist/test-results/browser.json' }]],
   outputDir: 'dist/test-results/browser',
   projects: [

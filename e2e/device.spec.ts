@@ -8,7 +8,6 @@ test('an owner names the feeder, and resets its desiccant', async ({ page, serve
   await row(app, '设备名称').click();
   const name = app.getByRole('textbox', { name: '请输入设备名称' });
   await name.fill('厨房 1号!');
-  await button(app, '确认').click();
   await expect(app.getByText('只能输入汉字、英文和数字，最大长度16')).toBeVisible();
   await expect(name).toHaveValue('厨房1号');
   await button(app, '确认').click();

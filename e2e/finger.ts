@@ -38,12 +38,13 @@ export async function finger(page: Page): Promise<Hand> {
     },
     async drag(place, { x = 0, y = 0 }, holdMs = 0) {
       const from = await middleOf(place);
-      await touch('touchStart', from);
-      await page.waitForTimeout(holdMs);
+      const start = touch('touchStart', from);
+      if (holdMs) await start.then(() => page.waitForTimeout(holdMs));
       for (let step = 1; step <= STEPS; step++) {
         await touch('touchMove', { x: from.x + (x * step) / STEPS, y: from.y + (y * step) / STEPS });
         await page.waitForTimeout(STEP_MS);
       }
+      await start;
       await page.waitForTimeout(REST_MS);
       await touch('touchEnd');
     },
@@ -51,22 +52,24 @@ export async function finger(page: Page): Promise<Hand> {
 }
 
 export async function mouse(page: Page): Promise<Hand> {
-  const putDown = async (place: Locator) => {
+  const moveTo = async (place: Locator) => {
     const from = await middleOf(place);
     await page.mouse.move(from.x, from.y);
-    await page.mouse.down();
     return from;
   };
   return {
     async press(place, held) {
-      await putDown(place);
+      await moveTo(place);
+      await page.mouse.down();
       await hold(page, held);
       await page.mouse.up();
     },
     async drag(place, { x = 0, y = 0 }, holdMs = 0) {
-      const from = await putDown(place);
-      await page.waitForTimeout(holdMs);
-      await page.mouse.move(from.x + x, from.y + y, { steps: STEPS });
+      const from = await moveTo(place);
+      // On a busy machine, whoever waits for each answer holds instead.
+      const down = page.mouse.down();
+      if (holdMs) await down.then(() => page.waitForTimeout(holdMs));
+      await Promise.all([down, page.mouse.move(from.x + x, from.y + y, { steps: STEPS })]);
       await page.waitForTimeout(REST_MS);
       await page.mouse.up();
     },

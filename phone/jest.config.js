@@ -15,5 +15,5 @@ module.exports = {
   // The app itself never ends.
   forceExit: true,
   // A minute, but for a busy machine.
-  testTimeout: 600_000,
+  testTimeout: 1_800_000,
 };

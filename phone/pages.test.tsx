@@ -73,12 +73,14 @@ async function signIn(mobile: string) {
 
 /** A title alone is no page. */
 function expectContent() {
-  const drawn = screen.root.findAll(
-    (it) =>
-      (it.props.role === 'img' || /^(Text|TextInput|WebView|ViewManagerAdapter_.+)$/.test(`${it.type}`)) &&
-      !isHiddenFromAccessibility(it),
+  const parts = screen.root.findAll(
+    (it) => it.props.role === 'img' || /^(Text|TextInput|WebView|ViewManagerAdapter_.+)$/.test(`${it.type}`),
   );
-  expect(drawn.some(({ type }, index) => index > 0 || `${type}` !== 'Text')).toBe(true);
+  // The page in front comes last.
+  let words = 0;
+  const isContent = (it: (typeof parts)[number]) =>
+    !isHiddenFromAccessibility(it) && (`${it.type}` !== 'Text' || ++words > 1);
+  expect(parts.reverse().some(isContent)).toBe(true);
 }
 
 test('every page opens on a phone, without a word of complaint', async () => {
