@@ -22,6 +22,7 @@ async function open(query: object, { isFavourite = true, refusal = '' } = {}) {
   fakeServer(
     cloudFunctions({
       'video.list': () => ({ objects: [video(isFavourite)] }),
+      'config.get': () => ({ object: { data: { video_share_url: 'https://video.example' } } }),
       'collect.user_list': () => ({ objects: isFavourite ? [{}] : [] }),
       ...answer('video.delete', {}),
       ...answer('video.add_delete_video', { object: { data: { active: !isFavourite } } }),
@@ -75,4 +76,15 @@ it('leaves a star as it was turned while the server still looked for the favouri
   deliver();
   await shown;
   expect(context.store.state.video?.data.is_collect).toBe(false);
+});
+
+it('offers nothing to share over another page', async () => {
+  const { run, context, delay } = await open({});
+  const sheet = jest.spyOn(context, 'showSystemShare');
+  const answer = delay('config.get');
+  const shared = run('func9');
+  jest.spyOn(context, 'isInFront').mockReturnValue(false);
+  answer();
+  await shared;
+  expect(sheet).not.toHaveBeenCalled();
 });

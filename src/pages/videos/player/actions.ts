@@ -95,6 +95,8 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
   const share = singleFlight(async ({ state: { video } }: Action) => {
     if (!video || !(await checkNetStatus())) return;
     const page = (await loadConfig())?.data.video_share_url;
+    // The sheet would lie over another page.
+    if (!context.isInFront()) return;
     if (!page) return toast('操作错误！');
     await context.showSystemShare({
       message: context.t('Drowsel用户分享了一个精彩视频给你'),
