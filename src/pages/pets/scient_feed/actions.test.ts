@@ -6,18 +6,18 @@ import { isComplete, workflowStoreOptionsFactory } from './actions';
 beforeEach(signInUser);
 
 it('takes back what a field page has changed, and never an older form', async () => {
-  const { context, run, show, state } = fakePage(workflowStoreOptionsFactory);
+  const { run, show, state } = fakePage(workflowStoreOptionsFactory);
   const type = async (sheet: 'name' | 'weight', value: string) => {
     await run('func7', { eventData: sheet });
     await run('func9', { data: { detail: { value } } });
     await run('applySheet');
   };
-  await keepDraft({ name: '半个' });
-  await context.store.dispatch('onLoad');
   await show();
   await type('name', '咪咪');
+  // On another way somebody has begun to enter a pet, and may go on with it.
+  await keepDraft({ name: '半个' });
   await show('focus');
-  expect(state.formData.name).toBe('咪咪');
+  expect([state.formData.name, await findDraft()]).toEqual(['咪咪', { name: '半个' }]);
   await run('func3', { eventData: 'edit_breed' });
   await keepDraft({ ...(await findDraft()), category_uuid: 'b1' });
   await show('focus');

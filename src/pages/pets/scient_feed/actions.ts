@@ -38,16 +38,25 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     typed: '',
   });
 
+  /** The draft is this form, on its way through the page of a field. At other times it is another page's pet. */
+  let isOwnDraft = false;
+
+  async function dropOwnDraft(): Promise<void> {
+    if (isOwnDraft) await dropDraft();
+    isOwnDraft = false;
+  }
+
   /** Takes back what the page of a field has changed, once: later the form goes on by itself. */
   async function onShow({ patch }: Action, { onShowType }: ShowPayload) {
-    const draft = onShowType === 'focus' && (await findDraft());
+    const draft = onShowType === 'focus' && isOwnDraft && (await findDraft());
     if (!draft) return;
     patch({ formData: draft });
-    await dropDraft();
+    await dropOwnDraft();
   }
 
   async function openField({ state }: Action, { context: { eventData } }: ActionPayload<unknown, PageSlug>) {
     await keepDraft(state.formData);
+    isOwnDraft = true;
     // The catalogue of breeds then offers those of this animal.
     openPage(eventData, { pet_type: state.formData.type });
   }
@@ -98,10 +107,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState,
-      // A half-entered pet of another page may lie there.
-      onLoad: dropDraft,
       onShow,
-      onUnload: dropDraft,
+      onUnload: dropOwnDraft,
       func3: openField,
       func7: openSheet,
       func8: set({ 'state.sheet': null }),
