@@ -178,6 +178,21 @@ it('says why there is no recording, and can be tried again', async () => {
   expect(messages.slice(1)).toEqual(['音频上传失败，请重新录制', '音频上传失败，请重新录制']);
 });
 
+it('asks no second time for the name of a clip that was saved without an answer', async () => {
+  const { run, state, server } = await open();
+  await run(key.openRecorder);
+  await run(key.start);
+  await seconds(4);
+  await run(key.finish);
+  await run(key.typeName, { data: { detail: { value: '开饭' } } });
+  server.refused.add('audio.create');
+  await run(key.saveName);
+  expect(state.namePop).toBe(true);
+  server.clips.push({ id: 5, data: state.formData } as AudioClip);
+  await run(key.saveName);
+  expect(state.namePop).toBe(false);
+});
+
 it('renames the own clips only', async () => {
   const { run, state, server } = await open();
   await run(key.openClip, { eventData: 1 });

@@ -140,7 +140,13 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         ? request('audio.update', { id: currentItem.id, formData: { display_name } })
         : request('audio.create', { formData, device_member_uuid }),
     );
-    if (reportRefusal(reply)) return loadClips(action);
+    if (reportRefusal(reply)) {
+      await loadClips(action);
+      // What nobody answered may have worked all the same: whoever saved it again would have the clip twice.
+      const isThere = !currentItem && action.state.audio_list.some(({ data }) => data.url === formData.url);
+      if (isThere) action.patch({ namePop: false });
+      return;
+    }
     toast(currentItem ? '编辑成功' : '创建成功');
     action.patch({ namePop: false });
     await loadClips(action);
