@@ -111,5 +111,6 @@ async function push(device: Device, stream: Stream): Promise<void> {
     for (const viewer of stream.viewers) viewer.end();
     ear.close();
   }
-  if (last) await keepLastPicture(device, last);
+  // Who gave the feeder up meanwhile leaves no picture of their home to its next owner.
+  if (last && device.data.device_member_uuid) await keepLastPicture(device, last);
 }

@@ -56,3 +56,16 @@ test('a recording ends alone, whatever becomes of it', async () => {
   await ask('owner', 'mqtt.set_operate_device_camera', { switchStatus: 'on', device_member_uuid });
   await until(() => device.data.poster.endsWith('.jpg'));
 });
+
+test('the picture of a home stays with nobody who gets its feeder later', async () => {
+  const { device } = home('KSO01T0002');
+  let shown = 0;
+  const ended = jest.fn();
+  await ask('owner', 'tc_cloud_biz.create_record_task', { device_id: device.data.device_id });
+  watch(device, { show: () => void (shown += 1), end: ended });
+  await until(() => shown > 3);
+  await ask('owner', 'device.delete', { id: device.id });
+  await until(() => ended.mock.calls.length > 0);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect(device.data.poster).toBe('blank.png');
+});
