@@ -1,6 +1,7 @@
 import type * as Fixture from '../test/fixture';
 
 jest.mock('../base/socket', () => ({ push: () => {} }));
+jest.mock('../feeder/camera/stills', () => ({ keepFirstPicture: async () => {} }));
 
 type Shared = Awaited<ReturnType<typeof Fixture.ask>>;
 

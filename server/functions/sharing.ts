@@ -27,6 +27,8 @@ import {
   messages,
 } from '../records';
 import { join, leave } from '../feeder/binding';
+import { canSee } from '../feeder/camera/live';
+import { keepFirstPicture } from '../feeder/camera/stills';
 import { announceChange } from '../feeder/events';
 import { allow, deviceOfMembership, ownMembership, presentMembership } from '../feeder/memberships';
 import { deviceView, membershipView } from '../feeder/views';
@@ -135,6 +137,9 @@ export const sharingFunctions = {
       const owner = deviceMembers.get(device.data.device_member_uuid);
       join(caller.member, device, owner?.data.default_share ?? '2');
       announceChange(device, 'create');
+      // The pictures from before are not theirs to see.
+      if (canSee(device))
+        keepFirstPicture(device).catch((error: unknown) => console.error('first picture', error));
     }
     return { object: { result: 'ok' } };
   }),

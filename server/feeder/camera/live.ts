@@ -43,7 +43,7 @@ export async function hasStream(device: Device): Promise<boolean> {
 }
 
 /** Whether its camera shows anything to anybody. */
-function canSee(device: Device): boolean {
+export function canSee(device: Device): boolean {
   const feeder = feederOf(device)?.data;
   return feeder?.offlineSince === null && !feeder.privacy;
 }

@@ -3,7 +3,7 @@ import os from 'node:os';
 import path from 'node:path';
 
 import { serverSettings } from '../../base/settings';
-import { ask, home, records } from '../../test/fixture';
+import { ask, home, person, records } from '../../test/fixture';
 import { watch } from './live';
 
 jest.mock('../../base/socket', () => ({ push: () => {} }));
@@ -68,4 +68,16 @@ test('the picture of a home stays with nobody who gets its feeder later', async 
   await until(() => ended.mock.calls.length > 0);
   await new Promise((resolve) => setTimeout(resolve, 1000));
   expect(device.data.poster).toBe('blank.png');
+});
+
+test('a feeder looks at its home anew for whoever begins to share it', async () => {
+  const { device, memberships } = home('KSO01T0003');
+  const guest = person('guest');
+  const device_member_uuid = memberships.owner.uuid;
+  await ask('owner', 'device_member.share_invite', { member_uuid: guest.uuid, device_member_uuid });
+  const invitation = records.messages.find(({ data }) => data.member_uuid === guest.uuid)!;
+  await ask('guest', 'device_member.agree_share_invite', { message_id: invitation.id });
+  await until(() => device.data.poster !== 'blank.png');
+  const { object } = await ask('guest', 'device.user_get', { uuid: device.uuid });
+  expect(object.data.poster).toBe(device.data.poster);
 });
