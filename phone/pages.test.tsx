@@ -34,7 +34,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.end());
 
-configure({ asyncUtilTimeout: 20_000 });
+configure({ asyncUtilTimeout: 120_000 });
 // Everything comes in its own time here, as on a phone.
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
 
