@@ -10,12 +10,13 @@ import { goTo, openApp, signInTo } from './phone';
 async function settled(app: FrameLocator | Page): Promise<void> {
   const frame = app.locator('iframe').last();
   const content = frame.contentFrame().locator('html');
-  await content.evaluate((root) => {
-    root.addEventListener('mousemove', () => root.setAttribute('data-touched', ''), { once: true });
-  });
   let x = 0;
   await expect
     .poll(async () => {
+      // The document may still give way to the page's own.
+      await content.evaluate((root) => {
+        root.addEventListener('mousemove', () => root.setAttribute('data-touched', ''), { once: true });
+      });
       await frame.hover({ position: { x: ++x, y: 1 } });
       return content.getAttribute('data-touched');
     })
