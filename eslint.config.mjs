@@ -1,3 +1,6 @@
+import { readdirSync } from 'node:fs';
+import { parse } from 'node:path';
+
 import js from '@eslint/js';
 import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescript';
 import importX from 'eslint-plugin-import-x';
@@ -78,6 +81,18 @@ const textInText = {
   },
 };
 
+/** On a Mac `./Guide` finds `guide.ts`, too. */
+const ownName = {
+  create: ({ filename, report }) => ({
+    Program(node) {
+      const { dir, name } = parse(filename);
+      const others = readdirSync(dir).map((file) => parse(file).name);
+      const twin = others.find((other) => other !== name && other.toLowerCase() === name.toLowerCase());
+      if (twin) report({ node, message: `"${name}" and "${twin}" differ by capitals alone.` });
+    },
+  }),
+};
+
 export default tseslint.config(
   { ignores: ['dist', 'node_modules', 'android', '.expo', '.data'] },
   js.configs.recommended,
@@ -88,7 +103,7 @@ export default tseslint.config(
     plugins: {
       'import-x': importX,
       'react-hooks': reactHooks,
-      app: { rules: { 'text-in-text': textInText } },
+      app: { rules: { 'own-name': ownName, 'text-in-text': textInText } },
     },
     settings: {
       'import-x/resolver-next': [createTypeScriptImportResolver()],
@@ -96,6 +111,7 @@ export default tseslint.config(
       'import-x/extensions': ['.ts', '.tsx'],
     },
     rules: {
+      'app/own-name': 'error',
       'app/text-in-text': 'error',
       'import-x/no-cycle': ['error', { ignoreExternal: true }],
       'import-x/no-restricted-paths': [

@@ -4,7 +4,7 @@ import { type Reply } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload, createPage } from '#/runtime/createPage';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
-import { type Action } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { screen } from './screen';
 
@@ -37,7 +37,10 @@ function workflowStoreOptionsFactory(context: PageContext<State>) {
   const onCreateState = (): State => ({ ...listState(), day: 'today' });
   const list = pagedList(context, 5, (range) => serve(context.store.state.day, range));
 
-  function chooseDay({ commit }: Action<State>, { context: { eventData } }: ActionPayload<unknown, Day>) {
+  function chooseDay(
+    { commit }: StoreAction<State>,
+    { context: { eventData } }: ActionPayload<unknown, Day>,
+  ) {
     commit('setState', { 'state.day': eventData });
     return list.restart();
   }

@@ -1,6 +1,6 @@
 import { type ReactNode } from 'react';
 
-import { type DataState } from '#/runtime/loadedData';
+import { type DataState } from '#/runtime/dataLoad';
 
 import { FailureView } from './EmptyView';
 import { LongWait } from './LongWait';

@@ -19,7 +19,7 @@ import { notice } from './api/dialogs';
 import { Unanswered } from './appObject';
 import { type PageContext } from './context';
 import { type LinkOptions } from './navigation';
-import { type Action, type Written } from './store';
+import { type StoreAction, type Written } from './store';
 import { pause } from './timers';
 
 /** What "onShow" is told: the first show, a return from another page, a return of the whole app. */
@@ -154,7 +154,7 @@ export function pageActions<S>(context: PageContext<S>) {
   /** An action that writes fixed values. */
   const set =
     <const Keys extends string>(values: { [Key in Keys]: Written<S, Key> }) =>
-    ({ commit }: Action<S>) =>
+    ({ commit }: StoreAction<S>) =>
       commit('setState', values);
 
   /** An action that turns a switch of the state over. */
@@ -162,13 +162,13 @@ export function pageActions<S>(context: PageContext<S>) {
     (
       flag: { [Key in keyof S & string]: S[Key] extends boolean ? `state.${Key}` : never }[keyof S & string],
     ) =>
-    ({ state, commit }: Action<S>) =>
+    ({ state, commit }: StoreAction<S>) =>
       commit('setState', { [flag as string]: !state[flag.slice('state.'.length) as keyof S] });
 
   /** An action that keeps what a field or wheel reports. */
   const keep =
     <const Field extends `state.${string}`>(field: Field) =>
-    ({ commit }: Action<S>, { data }: { data: ValueEvent<Written<S, Field>> }) =>
+    ({ commit }: StoreAction<S>, { data }: { data: ValueEvent<Written<S, Field>> }) =>
       commit('setState', { [field as string]: data.detail.value });
 
   /** Opens a page, unless the user has left this one meanwhile. */

@@ -40,7 +40,7 @@ export type Commit<S = State> = <const Keys extends string>(
 export type Patch<S = State> = (values: Partial<S>) => void;
 export type Dispatch = (type: string, payload?: unknown) => Promise<unknown>;
 
-export interface Action<S> {
+export interface StoreAction<S> {
   /** The state itself, not a copy: a commit made during the action shows in it at once. */
   state: S;
   /** Writes fields of the state's first level. */
@@ -61,7 +61,7 @@ export interface SharedPage<Fields> {
 
 // An action knows what its own event carries.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
-export type ActionFunction<S> = (action: Action<S>, payload: any) => unknown;
+export type ActionFunction<S> = (action: StoreAction<S>, payload: any) => unknown;
 
 export interface StoreOptions<S> {
   state?: () => S;
@@ -186,7 +186,7 @@ export class Store<S> {
           commit: this.commit,
           dispatch: this.dispatch,
           $store: this,
-        } as Action<S>,
+        } as StoreAction<S>,
         payload,
       );
     } catch (error) {
@@ -248,7 +248,7 @@ export function mergeStore<S>(...sets: StoreOptions<S>[]): StoreOptions<S> {
     Object.assign(
       {},
       ...sets.map((set) =>
-        set.state ? set.state() : set.actions?.onCreateState?.({ state: {} } as Action<S>, {}),
+        set.state ? set.state() : set.actions?.onCreateState?.({ state: {} } as StoreAction<S>, {}),
       ),
     ) as S;
   return merged;

@@ -4,8 +4,8 @@ import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 
 import { deviceActions } from './devices';
-import { type CardPayload, editingActions } from './editing';
-import { guideActions } from './guide';
+import { type CardPayload, editingActions } from './editMode';
+import { guideActions } from './startGuide';
 import { notificationActions } from './notifications';
 import { type Action, onCreateState, type State } from './state';
 

@@ -1,5 +1,5 @@
 import { type AppConfig, type DeviceItem, type Member, type UserMessages } from '#/records';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 export interface State {
   deviceItems: DeviceItem[];

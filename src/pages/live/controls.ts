@@ -8,7 +8,7 @@ import { captures } from './captures';
 import { bowlReport, feeding, feedingReport } from './feeding';
 import { intercom } from './intercom';
 import { liveTools, type State } from './state';
-import { livePicture } from './picture';
+import { livePicture } from './stream';
 
 const sumsOf = (aggs: LiveReport['aggs']): State['aggs'] => {
   const weightOf = (type: string) => aggs.find(({ data }) => data.type === type)?.data.weight ?? 0;

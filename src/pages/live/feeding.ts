@@ -3,7 +3,7 @@ import { type DeviceData, type DeviceEvent, isPausedToday, isUnanswered } from '
 import { type ActionPayload } from '#/runtime/createPage';
 import { pause } from '#/runtime/timers';
 
-import { portionOf } from './feedings';
+import { portionOf } from './feedingSummary';
 import { type LiveTools } from './state';
 
 /** Longest time that food takes to fall. */

@@ -4,7 +4,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { favourites } from '#/runtime/favourite';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
-import { type Action, type SharedPage } from '#/runtime/store';
+import { type StoreAction, type SharedPage } from '#/runtime/store';
 
 import { leaveList, type ListName } from './shownList';
 
@@ -86,7 +86,7 @@ export function highlightActions<S extends HighlightState>(
     await loadCounts();
   }
 
-  function chooseDay({ patch }: Action<HighlightState>, { data }: { data: string }) {
+  function chooseDay({ patch }: StoreAction<HighlightState>, { data }: { data: string }) {
     patch({ date: data });
     return list.restart();
   }

@@ -1,7 +1,7 @@
 import { type AppConfig, compareVersions } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { newestRelease, privacyAddress } from '../appRelease';
 

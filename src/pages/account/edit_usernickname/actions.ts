@@ -3,7 +3,7 @@ import { nameLetters } from '#/kit/formatters';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { memberPage, type MemberState } from '../member/actions';
 

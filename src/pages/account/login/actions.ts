@@ -6,7 +6,7 @@ import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
 import { resendCountdown, resendState, type ResendState } from '#/runtime/resendCountdown';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { privacyAddress } from '../appRelease';
 

@@ -2,7 +2,7 @@ import { codeForm, codeFormState, type CodeFormState } from '#/runtime/codeForm'
 import { type PageContext } from '#/runtime/context';
 import { type ViewOf } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 /** Why a number is proved: to get a new password, or to choose a first one. */
 type Purpose = 'recovery' | 'firstPassword';
@@ -17,7 +17,7 @@ export const numberProof = (purpose: Purpose) => (context: PageContext<CodeFormS
   const onCreateState = () => ({ ...codeFormState });
 
   const verifyCode = singleFlight(
-    async ({ state: { username: mobile, code: verification } }: Action<CodeFormState>) => {
+    async ({ state: { username: mobile, code: verification } }: StoreAction<CodeFormState>) => {
       if (mobile.length !== 11) return alert('提示', '请输入11位手机号');
       if (!verification) return alert('提示', '请填写验证码！');
       if (!(await checkNetStatus())) return;

@@ -3,7 +3,7 @@ import { isUnanswered, type Member } from '#/records';
 import { MAYBE_CHANGED } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { faultOf, passwordFields, passwordState, type PasswordState } from '../passwordForm/actions';
 
@@ -21,7 +21,7 @@ export function workflowStoreOptionsFactory(context: PageContext<PasswordState>)
       await request('member.update', { id: profile.object.id, formData: { password: true } });
   }
 
-  const setPassword = singleFlight(async ({ state }: Action<PasswordState>) => {
+  const setPassword = singleFlight(async ({ state }: StoreAction<PasswordState>) => {
     const fault = faultOf(state);
     if (fault) return alert('提示', fault);
     if (!(await checkNetStatus())) return;

@@ -5,7 +5,7 @@ import { signOut } from '#/runtime/accountChange';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { newestRelease, privacyAddress } from '../appRelease';
 import { memberPage, type MemberState } from '../member/actions';

@@ -1,7 +1,7 @@
 import { isUnanswered } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { faultOf, passwordFields, passwordState, type PasswordState } from '../passwordForm/actions';
 
@@ -12,7 +12,7 @@ export function workflowStoreOptionsFactory(context: PageContext<PasswordState>)
 
   const onCreateState = (): PasswordState => ({ ...passwordState, password: '' });
 
-  const changePassword = singleFlight(async ({ state }: Action<PasswordState>) => {
+  const changePassword = singleFlight(async ({ state }: StoreAction<PasswordState>) => {
     const fault = faultOf(state);
     if (fault) return alert('提示', fault);
     if (!(await checkNetStatus())) return;

@@ -2,7 +2,7 @@ import { isUnanswered } from '#/records';
 import { codeForm, codeFormState, type CodeFormState, MAYBE_CHANGED } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 export function workflowStoreOptionsFactory(context: PageContext<CodeFormState>) {
   const {
@@ -26,7 +26,7 @@ export function workflowStoreOptionsFactory(context: PageContext<CodeFormState>)
   }
 
   /** The code that is on its way belongs to the number as it stands. */
-  function setNumber(action: Action<CodeFormState>, payload: Parameters<typeof form.setNumber>[1]) {
+  function setNumber(action: StoreAction<CodeFormState>, payload: Parameters<typeof form.setNumber>[1]) {
     if (!action.state.sending) form.setNumber(action, payload);
   }
 
@@ -44,15 +44,17 @@ export function workflowStoreOptionsFactory(context: PageContext<CodeFormState>)
     return request('member.update', { id: profile.object.id, formData: { mobile } });
   }
 
-  const bindNumber = singleFlight(async ({ state: { username: mobile, code } }: Action<CodeFormState>) => {
-    if (!code) return alert('提示', '请填写验证码！');
-    if (!(await checkNetStatus())) return;
-    const reply = await withLoading(() => bind(mobile, code));
-    if (mobile !== bound && isUnanswered(reply)) return alert('提示', MAYBE_CHANGED);
-    if (reportRefusal(reply)) return;
-    toast('手机号修改成功');
-    openPage('account_security');
-  });
+  const bindNumber = singleFlight(
+    async ({ state: { username: mobile, code } }: StoreAction<CodeFormState>) => {
+      if (!code) return alert('提示', '请填写验证码！');
+      if (!(await checkNetStatus())) return;
+      const reply = await withLoading(() => bind(mobile, code));
+      if (mobile !== bound && isUnanswered(reply)) return alert('提示', MAYBE_CHANGED);
+      if (reportRefusal(reply)) return;
+      toast('手机号修改成功');
+      openPage('account_security');
+    },
+  );
 
   return {
     actions: {

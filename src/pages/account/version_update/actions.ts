@@ -1,6 +1,6 @@
 import { type Version } from '#/records';
 import { type PageContext } from '#/runtime/context';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { newestRelease } from '../appRelease';
 

@@ -1,7 +1,7 @@
 import { type PageContext } from '#/runtime/context';
 import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 export interface State extends DeviceState {
   /** Null until something is typed. */

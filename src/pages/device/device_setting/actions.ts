@@ -5,7 +5,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { type DeviceRecords, isGone } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { offeredFirmware } from '../firmware';
 

@@ -1,7 +1,7 @@
 import { type PageContext } from '#/runtime/context';
 import { devicePage, noDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { runs } from '../firmware';
 import { noUpdate, updateProgress, type UpdateState } from '../updateProgress';

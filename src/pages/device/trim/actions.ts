@@ -1,7 +1,7 @@
 import { type PageContext } from '#/runtime/context';
 import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 import { pause } from '#/runtime/timers';
 
 /** Time for the feeder to weigh, before the page goes. */
@@ -11,7 +11,7 @@ export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
   const { checkNetStatus, goBack, reportRefusal, request, singleFlight, withLoading } = pageActions(context);
   const { onLoad, load } = devicePage(context);
 
-  const trim = singleFlight(async ({ state }: Action<DeviceState>) => {
+  const trim = singleFlight(async ({ state }: StoreAction<DeviceState>) => {
     if (!(await checkNetStatus())) return;
     const { device_member_uuid } = shownDevice(state).device.data;
     if (reportRefusal(await withLoading(() => request('mqtt.send_trim', { device_member_uuid })))) return;

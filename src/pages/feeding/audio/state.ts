@@ -1,6 +1,6 @@
 import { type AudioClip, type AudioClipData } from '#/records';
 import { type DeviceState } from '#/runtime/devicePage';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 /** A clip in the list; the mark is for deletion. */
 export type ListedClip = AudioClip & { is_select: boolean };

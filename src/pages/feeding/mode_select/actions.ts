@@ -6,7 +6,7 @@ import { deviceEvents } from '#/runtime/deviceEvents';
 import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { withoutKeys } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 type Action = StoreAction<DeviceState>;
 

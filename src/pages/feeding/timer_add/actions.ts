@@ -4,7 +4,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { devicePage, type DeviceState, noDevice, shownDevice } from '#/runtime/devicePage';
 import { changeFeedConfig } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { ruleOf } from '../buffetRule';
 import { gramRange, gramsAt, positionsOfGrams, positionsOfTime, timeAt } from '../wheels';

@@ -18,7 +18,7 @@ import {
   handOver,
 } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 import { onNewDay } from '#/runtime/timers';
 
 import { runMode } from '../runMode';

@@ -2,7 +2,7 @@ import { PivoracImage, ShadowView, Text, View } from '#/kit/elements';
 import { feedingPlanOf, isOn, isPausedToday } from '#/records';
 import { shownDevice } from '#/runtime/devicePage';
 
-import { countOf, nextFeeding, portionOf } from '../feedings';
+import { countOf, nextFeeding, portionOf } from '../feedingSummary';
 import { type Page } from './styles';
 
 const modes: Partial<Record<string, { icon: string; name: string }>> = {

@@ -2,7 +2,7 @@ import { chinaDay, isUnanswered, type ListedPet, type MemoData } from '#/records
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 export type Choice = Partial<Pick<MemoData, 'cycle' | 'notify'>>;
 

@@ -1,7 +1,7 @@
 import { type Category, type Listed } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { dataLoad, type DataState, dataState } from '#/runtime/loadedData';
+import { dataLoad, type DataState, dataState } from '#/runtime/dataLoad';
 import { pageActions } from '#/runtime/pageActions';
 
 export type State = DataState<Listed<Category>>;

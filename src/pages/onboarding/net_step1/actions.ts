@@ -7,7 +7,7 @@ import { deviceEvents } from '#/runtime/deviceEvents';
 import { shownDevice } from '#/runtime/devicePage';
 import { withoutKeys } from '#/runtime/devices';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { bindingOf, bluetoothMessage } from '../messages';
 import { LOCATION, networkForm } from '../networkForm';

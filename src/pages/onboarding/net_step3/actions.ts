@@ -1,6 +1,6 @@
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { networkForm, networkFormState, type NetworkFormState } from '../networkForm';
 

@@ -5,7 +5,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { deviceEvents } from '#/runtime/deviceEvents';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { takeScannedCode } from '#/runtime/scannedCode';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 import { pageTimers } from '#/runtime/timers';
 
 import { bindingOf, hotspotRequest } from '../messages';

@@ -3,7 +3,7 @@ import { location } from '#/platform/location';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 export interface State {
   /** A new device is brought home, or one gets another network. */

@@ -1,6 +1,6 @@
 import { type Material } from '#/records';
 import { type PageContext } from '#/runtime/context';
-import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/loadedData';
+import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/dataLoad';
 import { pageActions } from '#/runtime/pageActions';
 
 import { openFile } from '../openFile';

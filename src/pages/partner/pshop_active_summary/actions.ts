@@ -1,6 +1,6 @@
 import { type DeviceOrderSummary } from '#/records';
 import { type PageContext } from '#/runtime/context';
-import { dataLoad, type DataState, dataState } from '#/runtime/loadedData';
+import { dataLoad, type DataState, dataState } from '#/runtime/dataLoad';
 import { pageActions } from '#/runtime/pageActions';
 
 export type State = DataState<{ summary: DeviceOrderSummary }>;

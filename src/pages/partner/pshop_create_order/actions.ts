@@ -3,7 +3,7 @@ import { chinaDay, type DeviceModel, deviceOrderCode, type DeviceOrderLine } fro
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { agencyState, type AgencyState, loadAgency, showAgency } from '../agency';
 import { sendOnce } from '../sendOnce';

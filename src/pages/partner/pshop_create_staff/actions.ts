@@ -2,7 +2,7 @@ import { isElevenDigits, isUnanswered } from '#/records';
 import { codeForm, codeFormState, type CodeFormState } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { agencyState, type AgencyState, needAgency, showAgency } from '../agency';
 

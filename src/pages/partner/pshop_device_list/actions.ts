@@ -4,7 +4,7 @@ import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, listState } from '#/runtime/pagedList';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { agencyList, agencyState, type AgencyState } from '../agency';
 

@@ -1,8 +1,8 @@
 import { type PartnerEvent } from '#/records';
 import { type PageContext } from '#/runtime/context';
-import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/loadedData';
+import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/dataLoad';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 export type State = DataState<PartnerEvent>;
 

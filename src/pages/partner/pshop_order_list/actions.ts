@@ -2,7 +2,7 @@ import { type DeviceOrder, type DeviceOrderSummary } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, listState } from '#/runtime/pagedList';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { agencyList, agencyState, type AgencyState } from '../agency';
 

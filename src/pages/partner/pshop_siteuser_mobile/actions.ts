@@ -1,7 +1,7 @@
 import { codeForm } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { codeSender, reportRefusedChange, siteuserState, type SiteuserState } from '../siteuser/actions';
 

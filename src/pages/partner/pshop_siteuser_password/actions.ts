@@ -1,7 +1,7 @@
 import { codeForm } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { codeSender, reportRefusedChange, siteuserState, type SiteuserState } from '../siteuser/actions';
 
@@ -16,7 +16,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const onCreateState = (): State => ({ ...siteuserState(), password: '', password2: '' });
 
-  const reset = singleFlight(async ({ state }: Action<State>) => {
+  const reset = singleFlight(async ({ state }: StoreAction<State>) => {
     if (!(await checkNetStatus())) return;
     const { username: mobile, code, password: password1, password2 } = state;
     const reply = await withLoading(() =>

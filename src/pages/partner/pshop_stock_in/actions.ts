@@ -2,7 +2,7 @@ import { type StockDevice } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { signInGate } from '#/runtime/signInGate';
-import { type Action } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { agencyState, type AgencyState, needAgency, showAgency } from '../agency';
 
@@ -26,7 +26,7 @@ export function workflowStoreOptionsFactory(context: PageContext<AgencyState>) {
 
   const isSignedIn = signInGate(context);
 
-  async function onShow(_: Action<AgencyState>, payload: ShowPayload) {
+  async function onShow(_: StoreAction<AgencyState>, payload: ShowPayload) {
     if (await isSignedIn(payload)) await showAgency(context);
   }
 

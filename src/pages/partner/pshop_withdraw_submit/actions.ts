@@ -1,8 +1,8 @@
 import { type Reply, type ServiceAgency } from '#/records';
 import { type PageContext } from '#/runtime/context';
-import { dataLoad, dataState, type DataState } from '#/runtime/loadedData';
+import { dataLoad, dataState, type DataState } from '#/runtime/dataLoad';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { requestAgency } from '../agency';
 import { sendOnce } from '../sendOnce';

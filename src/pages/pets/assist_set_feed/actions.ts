@@ -4,7 +4,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { handOver } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
   const { openPage } = pageActions(context);
@@ -18,7 +18,7 @@ export function workflowStoreOptionsFactory(context: PageContext<DeviceState>) {
 
   /** Each page towards the plan is told which feeder it is for. */
   async function openWay(
-    { state }: Action<DeviceState>,
+    { state }: StoreAction<DeviceState>,
     { context: { eventData } }: ActionPayload<unknown, PageSlug>,
   ) {
     const device = state.device ?? (await load())?.device;

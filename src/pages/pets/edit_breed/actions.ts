@@ -1,9 +1,9 @@
 import { type Category, type Listed, type PetData } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { dataLoad, type DataState, dataState } from '#/runtime/loadedData';
+import { dataLoad, type DataState, dataState } from '#/runtime/dataLoad';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { type FieldState, petField } from '../field/actions';
 
@@ -29,7 +29,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState: (): State => ({ ...dataState(), formData: null }),
-      onShow: async (action: Action<State>) => (await load()) && loadBreeds(action),
+      onShow: async (action: StoreAction<State>) => (await load()) && loadBreeds(action),
       func6: choose,
     },
   };

@@ -2,7 +2,7 @@ import { type ValueEvent } from '#/kit/elements';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { type FieldState, petField } from '../field/actions';
 
@@ -13,7 +13,7 @@ export function workflowStoreOptionsFactory(context: PageContext<FieldState>) {
   const { set, toast } = pageActions(context);
   const { load, save } = petField(context);
 
-  function setName({ commit }: Action<FieldState>, { data }: ActionPayload<ValueEvent<string>>) {
+  function setName({ commit }: StoreAction<FieldState>, { data }: ActionPayload<ValueEvent<string>>) {
     const { value } = data.detail;
     if (value.length >= MAX_LETTERS) toast('昵称不超过7个字符');
     commit('setState', { 'state.formData.name': value.slice(0, MAX_LETTERS).replace(HALF_A_SIGN, '') });
@@ -23,7 +23,7 @@ export function workflowStoreOptionsFactory(context: PageContext<FieldState>) {
     actions: {
       onCreateState: (): FieldState => ({ formData: null }),
       onShow: load,
-      func11: ({ state: { formData } }: Action<FieldState>) =>
+      func11: ({ state: { formData } }: StoreAction<FieldState>) =>
         formData?.name?.trim() && save({ name: formData.name }),
       func12: setName,
       func13: set({ 'state.formData.name': '' }),

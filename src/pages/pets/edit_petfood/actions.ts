@@ -2,9 +2,9 @@ import { type ValueEvent } from '#/kit/elements';
 import { type Category, type Listed } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { dataLoad, type DataState, dataState } from '#/runtime/loadedData';
+import { dataLoad, type DataState, dataState } from '#/runtime/dataLoad';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { type FieldState, petField } from '../field/actions';
 

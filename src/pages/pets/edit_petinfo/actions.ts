@@ -4,7 +4,7 @@ import { type Pet } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { changeDraft, draftOf, dropDraft, findDraft, keepDraft, newPet, type PetDraft } from '../draft';
 

@@ -3,7 +3,7 @@ import { twoDigits } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { deviceUuidOf } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { findHabit, keepHabit } from '../habit';
 

@@ -5,7 +5,7 @@ import { deviceEvents } from '#/runtime/deviceEvents';
 import { askDevice, currentDevice, deviceUuidOf } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 /** What was eaten, or fell. */
 export type LogEntry = FeedingLogEntry & { id: string };

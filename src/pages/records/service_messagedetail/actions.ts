@@ -1,8 +1,8 @@
 import { type Message } from '#/records';
 import { type PageContext } from '#/runtime/context';
-import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/loadedData';
+import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/dataLoad';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 export type State = DataState<Message>;
 
@@ -21,7 +21,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     ),
   );
 
-  async function onShow({ state }: Action<State>) {
+  async function onShow({ state }: StoreAction<State>) {
     await load({ state });
     if (!state.data || state.data.data.is_read) return;
     await request('auto_group_message.update', { id: state.data.id, formData: { is_read: true } });

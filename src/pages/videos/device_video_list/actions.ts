@@ -2,7 +2,7 @@ import { type DeviceMember, ownerMembership, type Reply, type Video } from '#/re
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { askDevice, currentDevice, deviceUuidOf } from '#/runtime/devices';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { highlightActions, type HighlightState, highlightState, type Source } from '../highlights';
 

@@ -3,7 +3,7 @@ import { TABS_OUTDATED } from '#/runtime/accountChange';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { highlightActions, type HighlightState, highlightState, type Source } from '../highlights';
 

@@ -4,7 +4,7 @@ import { saveMedia } from '#/runtime/api/files';
 import { type PageContext } from '#/runtime/context';
 import { favourites } from '#/runtime/favourite';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { findVideo, GONE } from '../findVideo';
 import { openersList } from '../shownList';

@@ -4,7 +4,7 @@ import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { deviceUuidOf, loadDevice } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 import { pageTimers } from '#/runtime/timers';
 
 type RecordMode = 'move' | 'all';

@@ -4,7 +4,7 @@ import { alipay } from '#/platform/alipay';
 import { appState } from '#/platform/appState';
 import { wechat } from '#/platform/wechat';
 import { type PageContext } from '#/runtime/context';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 import { showAlert } from '#/services/alerts';
 import { translateNow } from '#/services/translations';
 

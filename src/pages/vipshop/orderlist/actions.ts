@@ -4,7 +4,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
 import { signInGate } from '#/runtime/signInGate';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { shopLanguage } from '../language';
 

@@ -12,7 +12,7 @@ import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { signInGate } from '#/runtime/signInGate';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 import { type FileDetails } from '#/services/uploads';
 
 import { shopLanguage, type ShopText, shopText } from '../language';

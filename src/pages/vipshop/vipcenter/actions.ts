@@ -1,9 +1,9 @@
 import { type DeviceMember, type Listed } from '#/records';
 import { type PageContext } from '#/runtime/context';
-import { dataLoad, type DataState, dataState } from '#/runtime/loadedData';
+import { dataLoad, type DataState, dataState } from '#/runtime/dataLoad';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { signInGate } from '#/runtime/signInGate';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 export type State = DataState<Listed<DeviceMember>>;
 type Action = StoreAction<State>;

@@ -1,9 +1,9 @@
 import { type Reply, type VipPlan } from '#/records';
 import { type PageContext } from '#/runtime/context';
-import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/loadedData';
+import { dataLoad, type DataState, dataState, onlyOne } from '#/runtime/dataLoad';
 import { pageActions, type ShowPayload } from '#/runtime/pageActions';
 import { signInGate } from '#/runtime/signInGate';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 
 import { deviceNames } from '../deviceNames';
 import { shopText } from '../language';

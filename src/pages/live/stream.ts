@@ -2,7 +2,7 @@ import { type PanEvent, type PinchEvent } from '#/kit/gestures/PinchPanArea';
 import { appState } from '#/platform/appState';
 import { canSee } from '#/records';
 import { type ActionPayload } from '#/runtime/createPage';
-import { type Action as StoreAction } from '#/runtime/store';
+import { type StoreAction } from '#/runtime/store';
 import { pause } from '#/runtime/timers';
 
 import { type LiveTools, qualities, type QualityLevel, type State } from './state';

@@ -1,7 +1,7 @@
 import { type FeedConfig, momentOf } from '#/records';
 import { timerEntry } from '#/test/fakeFeeder';
 
-import { nextFeeding } from './feedings';
+import { nextFeeding } from './feedingSummary';
 
 /** Wednesday. */
 const at = (time: string) => momentOf(`2027-01-06T${time}:00.000`);
