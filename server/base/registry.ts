@@ -142,11 +142,8 @@ export function fieldsOf<Kinds extends Shape>(
   form: Readonly<Record<string, unknown>>,
   kinds: Kinds,
 ): Partial<Values<Kinds>> {
-  const fields = Object.entries(kinds).flatMap(([name, kindOf]) => {
-    const value = readField(form, name, maybe(kindOf));
-    return value === undefined ? [] : [[name, value]];
-  });
-  return Object.fromEntries(fields) as Partial<Values<Kinds>>;
+  const optional = Object.entries(kinds).map(([name, kindOf]) => [name, maybe(kindOf)]);
+  return read(Object.fromEntries(optional) as Shape, form) as Partial<Values<Kinds>>;
 }
 
 /** An operation for everybody, signed in or not. */
@@ -198,9 +195,10 @@ export async function answer(
   }
 }
 
+/** What is absent has no field: a record that is updated with these keeps its own. */
 function read<Kinds extends Shape>(kinds: Kinds, args: Readonly<Record<string, unknown>>): Values<Kinds> {
   const values = Object.entries(kinds).map(([name, kindOf]) => [name, readField(args, name, kindOf)]);
-  return Object.fromEntries(values) as Values<Kinds>;
+  return Object.fromEntries(values.filter(([, value]) => value !== undefined)) as Values<Kinds>;
 }
 
 function readField<Value>(fields: object, name: string | number, kindOf: Kind<Value>): Value {

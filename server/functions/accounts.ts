@@ -57,7 +57,7 @@ export const accountFunctions = {
   /** As the back office sends it: role and account, which come along, are not the member's to change. */
   'member_admin.update_member': forMembers(
     { nickname: maybe(textUpTo(50)), avatar: maybe(text) },
-    (profile, { member }) => void members.update(member, { data: fieldsOf(profile, profileFields) }),
+    (data, { member }) => void members.update(member, { data }),
   ),
 
   /** Asked before each sign-in by code; it must not tell whether a number has an account. */

@@ -130,13 +130,11 @@ export const deviceFunctions = {
       const membership = presentMembership(id);
       if (membership.data.member_uuid !== caller.member.uuid) throw new Refusal(refusals.forbidden);
       const device = devices.get(membership.data.device_uuid);
-      const { wifi_ssid: network, dryer_config: cycle, dryer_days: days } = formData;
-      deviceMembers.update(membership, {
-        data: { ...(network !== undefined && { wifi_ssid: network }), ...(cycle && { dryer_config: cycle }) },
-        hidden: { ...(days !== undefined && { dryer: { days, day: chinaDay() } }) },
-      });
-      if (formData.feed_config) storeFeedConfig(caller, device, formData.feed_config);
-      if (device && network) announceChange(device);
+      const { feed_config, dryer_days: days, ...data } = formData;
+      const hidden = days === undefined ? {} : { dryer: { days, day: chinaDay() } };
+      deviceMembers.update(membership, { data, hidden });
+      if (feed_config) storeFeedConfig(caller, device, feed_config);
+      if (device && data.wifi_ssid) announceChange(device);
     },
   ),
 } satisfies Functions;
