@@ -49,6 +49,10 @@ function speedUpStart() {
   const page = readFileSync(pageFile, 'utf8');
   const scriptOf = (name) => page.match(`<script src="/app/([^"]*/${name}-[^"]*)" defer></script>`) ?? [''];
   const [, first] = scriptOf('index');
+  if (!first)
+    throw new Error(
+      "Expo's page names its first script otherwise than speedUpStart() in build-web.mjs expects.",
+    );
   const [sharedTag, shared] = scriptOf('__common');
 
   let code = readFileSync(path.join(output, first), 'utf8');

@@ -85,7 +85,7 @@ function newToken({ uuid }: Installation): string {
   return token;
 }
 
-/** Ties a user to an installation, together with the WeChat user who waited there. Answers the new token. */
+/** Ties a user to an installation, together with the WeChat user who waited there. Returns the new token. */
 export function signIn(installation: Installation, siteuser: Siteuser): string {
   // Whoever listens there has not proved to be this user.
   closeSockets(installation);

@@ -30,7 +30,7 @@ export function createPhones() {
   return {
     isEmpty: () => pages.size === 0,
 
-    /** Answers the function that takes the page away again. */
+    /** Returns the function that takes the page away again. */
     open(phone: string, send: Send): () => void {
       const page = { phone, send };
       pages.add(page);

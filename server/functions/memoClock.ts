@@ -123,7 +123,7 @@ function look(): void {
   }
 }
 
-/** Answers how to stop. */
+/** Returns how to stop. */
 export function startMemos(): () => void {
   const tick = () => {
     try {

@@ -109,7 +109,7 @@ export async function openJournal(
   };
 }
 
-/** Answers the length of the whole lines. */
+/** Returns the length of the whole lines. */
 function readLines(file: string, bytes: Buffer, load: (entries: JournalEntry[]) => void): number {
   let start = 0;
   for (let end = bytes.indexOf(NEWLINE); end >= 0; end = bytes.indexOf(NEWLINE, start)) {

@@ -15,7 +15,7 @@ export interface TextFieldProps extends Pick<
   onComfirm?: (event: object) => unknown;
 }
 
-/** A framed line of text. */
+/** A line of text. */
 export function TextField({
   value = null,
   confirmType = 'done',

@@ -2,6 +2,7 @@ import { qstoreState } from '#/config/app';
 import { tabbarPaths } from '#/config/pages';
 import { globalEvents } from '#/kit/events';
 import { filters } from '#/kit/formatters';
+import { NO_PICTURE } from '#/records';
 import { sendAnalyticsEvent } from '#/services/analytics';
 import { Api } from '#/services/api';
 import { GLOBAL_LOCALS } from '#/services/stored';
@@ -23,7 +24,7 @@ export interface MessageBox {
 }
 
 const config = {
-  page: { ...qstoreState.page, image: qstoreState.page.image ?? 'blank.png' },
+  page: { ...qstoreState.page, image: qstoreState.page.image ?? NO_PICTURE },
   company: {
     id: qstoreState.company.id,
     nickname: qstoreState.company.nickname,

@@ -192,7 +192,7 @@ export function setGlobalUploadFile(hook?: UploadHook | null): void {
   uploadHook = hook;
 }
 
-/** Stores a local file. Answers nothing after a failure that the user was told; rejects when the transfer broke off. */
+/** Stores a local file. Returns nothing after a failure that the user was told; rejects when the transfer broke off. */
 export async function uploadFile(
   file: UploadFile,
   provider?: string,
