@@ -1,6 +1,8 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { Keyboard, Platform, type View } from 'react-native';
 
+import { tellNewGround } from './gestures/secondTap';
+
 /** A browser's element or a phone's view: both know their siblings. */
 type Node = HTMLElement & { setNativeProps(props: object): void };
 
@@ -58,8 +60,10 @@ export function useCover(isOpen: boolean): RefObject<View | null> {
     // A phone's keyboard would stay for the field below, and lie over a sheet.
     if (Platform.OS !== 'web') Keyboard.dismiss();
     below.forEach((view) => changeCovers(view, 1));
+    tellNewGround();
     return () => {
       below.forEach((view) => changeCovers(view, -1));
+      tellNewGround();
       giveFocusBack?.();
     };
   }, [isOpen]);

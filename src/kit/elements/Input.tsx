@@ -1,4 +1,5 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type Ref, use, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import {
   Platform,
   type StyleProp,
@@ -12,7 +13,7 @@ import { colors } from '#/kit/colors';
 import { useComposition } from '#/kit/gestures/useComposition';
 import { textFont } from '#/kit/styles';
 
-import { type Handler, valueEvent, type ValueEvent } from './events';
+import { type Handler, isLeft, valueEvent, type ValueEvent } from './events';
 
 const keyboards = { text: 'default', number: 'numeric', decimal: 'decimal-pad' } as const;
 
@@ -52,6 +53,7 @@ interface Draft {
 
 function Field({ more, ...props }: InputProps & { more?: TextInputProps }) {
   const { onChange, onFocus, onBlur, onConfirm, focus = false, maxLength, cursorColor, ref } = props;
+  const navigation = use(NavigationContext);
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current!, []);
   useEffect(() => {
@@ -81,7 +83,7 @@ function Field({ more, ...props }: InputProps & { more?: TextInputProps }) {
       onChangeText={(text) => (isComposing.current ? setDraft({ text, over: pageText }) : report(text))}
       onFocus={(event) => void onFocus?.(event)}
       onBlur={(event) => void onBlur?.(event)}
-      onSubmitEditing={(event) => void onConfirm?.(event)}
+      onSubmitEditing={(event) => isLeft(navigation) || void onConfirm?.(event)}
       placeholder={props.placeholder}
       placeholderTextColor={props.placeholderTextColor ?? colors.placeholder}
       keyboardType={keyboards[props.type ?? 'text']}

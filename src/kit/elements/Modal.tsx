@@ -23,7 +23,6 @@ import {
 
 import { useCover } from '#/kit/cover';
 import { type LayerHandle, Layers, LayerStack } from '#/kit/layers';
-import { tellNewGround } from '#/kit/gestures/secondTap';
 import { usePresence } from '#/kit/motion';
 import { webProps } from '#/kit/webProps';
 import { backKey } from '#/platform/backKey';
@@ -84,7 +83,6 @@ export function Modal(props: ModalProps) {
   const { value, maskClosable = false, onValueChange } = props;
   const isShown = Boolean(value);
   const { progress, isRendered } = usePresence(isShown);
-  useEffect(tellNewGround, [isShown]);
 
   const navigation = useContext(NavigationContext);
   const ask = () => void onValueChange?.(valueEvent(false));

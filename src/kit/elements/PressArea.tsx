@@ -1,4 +1,13 @@
-import { createContext, type ReactNode, type Ref, useContext, useEffect, useRef, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  type Ref,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { Pressable, type StyleProp, type View, type ViewProps, type ViewStyle } from 'react-native';
 
 import { isSecondTap, noteTap, tapOf, type Tappable } from '#/kit/gestures/secondTap';
@@ -39,6 +48,9 @@ export function PressArea({
   const endPress = useRef<PressHandler>(undefined);
   useEffect(() => () => endPress.current?.(undefined), []);
   const [self] = useState<Tappable>(() => ({ kind }));
+  useLayoutEffect(() => {
+    self.since = Date.now();
+  }, [self]);
   const isSecond = useRef(false);
 
   return (

@@ -33,7 +33,10 @@ export function PressArea({
   useLayoutEffect(() => {
     Object.assign(self, { onPress, onLongPress, onPressOut });
   });
-  useLayoutEffect(() => void tappables.set(node.current!, self), [self]);
+  useLayoutEffect(() => {
+    self.since = Date.now();
+    tappables.set(node.current!, self);
+  }, [self]);
   useEffect(() => () => endPress(undefined, self), [self]);
 
   // As a property the role would make it a <button>, and those can't hold one another.

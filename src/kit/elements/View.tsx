@@ -1,4 +1,5 @@
-import { type ReactNode, type Ref, useRef } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, type Ref, use, useRef } from 'react';
 import {
   type StyleProp,
   View as PlainView,
@@ -6,7 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { type Handler, type TapEvent } from './events';
+import { type Handler, isLeft, type TapEvent } from './events';
 import { PressArea } from './PressArea';
 
 export interface ViewProps extends Pick<
@@ -77,15 +78,18 @@ export function View({
   wasPressable.current ||= isPressable;
   if (!wasPressable.current) return <PlainView style={box} accessibilityRole={role} {...rest} />;
 
-  const tell = (handler: Handler<TapEvent> | undefined) =>
+  const navigation = use(NavigationContext);
+  const tell = (handler: Handler<TapEvent> | undefined, isEnd = false) =>
     handler &&
-    ((platformEvent: unknown) =>
+    ((platformEvent: unknown) => {
+      if (!isEnd && isLeft(navigation)) return;
       void handler({
         platformEvent,
         currentTarget: { dataset },
         target: { dataset },
         stopPropagation() {},
-      }));
+      });
+    });
   return (
     <PressArea
       isControl={isPressable && role !== 'none'}
@@ -95,7 +99,7 @@ export function View({
       pressedStyle={pressedStyle}
       onPress={tell(press)}
       onLongPress={tell(onLongPress)}
-      onPressOut={tell(onPressOut)}
+      onPressOut={tell(onPressOut, true)}
       {...rest}
     />
   );

@@ -1,8 +1,9 @@
+import { NavigationContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { Text as PlainText } from 'react-native';
 
-import { Modal, ModalHost, PivoracImage, Text, ViewFor, ViewIf, wheelPositions } from '.';
+import { Modal, ModalHost, PivoracImage, Text, View, ViewFor, ViewIf, wheelPositions } from '.';
 
 describe('wheelPositions', () => {
   const column = (length: number) => Array.from({ length }, (_, label) => ({ label }));
@@ -53,6 +54,20 @@ describe('PivoracImage', () => {
       [expect.objectContaining({ currentTarget: { dataset: { id: 3 } }, target: { dataset: { id: 3 } } })],
     ]);
   });
+});
+
+test('a page that has been left takes no taps', () => {
+  const navigation = { isFocused: jest.fn(() => true) };
+  const onClick = jest.fn();
+  render(
+    <NavigationContext value={navigation as never}>
+      <View onClick={onClick} />
+    </NavigationContext>,
+  );
+  fireEvent.click(screen.getByRole('button'));
+  navigation.isFocused.mockReturnValue(false);
+  fireEvent.click(screen.getByRole('button'));
+  expect(onClick).toHaveBeenCalledTimes(1);
 });
 
 test('a condition and a list bear missing data', () => {

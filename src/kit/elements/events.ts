@@ -1,3 +1,5 @@
+import { type NavigationProp } from '@react-navigation/native';
+
 /** What the elements report to the page: the first argument of each handler. */
 export interface TapEvent<Data = Record<string, unknown>> {
   platformEvent: unknown;
@@ -15,3 +17,7 @@ export interface ValueEvent<Value> {
 export type Handler<Event> = (event: Event) => unknown;
 
 export const valueEvent = <Value>(value: Value): ValueEvent<Value> => ({ detail: { value } });
+
+/** Whether its page has been left: that can still be seen while it slides away, but nothing begins there any more. */
+export const isLeft = (navigation: Pick<NavigationProp<object>, 'isFocused'> | undefined): boolean =>
+  navigation?.isFocused() === false;

@@ -12,8 +12,10 @@ const LONG_PRESS_MS = 500;
 const TREMBLE = 10;
 /** How far outside its view a finger still counts as on it. */
 const SLACK = 20;
-/** The browser sends no click after a long touch. */
+/** The browser sends no click after a long touch, though it is a tap. */
 const CLICK_WAIT_MS = 60;
+/** What still moves has moved within this time. */
+const FRAMES_MS = 100;
 
 export interface Pressable extends Tappable {
   onPress?: (event: unknown) => void;
@@ -37,6 +39,15 @@ interface Press {
 let press: Press | undefined;
 let missingClick: ReturnType<typeof setTimeout> | undefined;
 
+let lastScroll: Event | undefined;
+window.addEventListener('scroll', (event) => (lastScroll = event), true);
+
+/** Whether the finger comes down on a flying list: then a missing click is none. */
+const stopsFlight = ({ target, timeStamp }: Event) =>
+  lastScroll !== undefined &&
+  timeStamp - lastScroll.timeStamp < FRAMES_MS &&
+  (lastScroll.target as Node).contains(target as Node);
+
 export function takesOwnTaps(target: EventTarget | null, view: Element): boolean {
   const control = target instanceof Element ? target.closest(OWN_TAPS) : null;
   return Boolean(control && control !== view && view.contains(control));
@@ -55,11 +66,11 @@ export function beginPress(owner: Pressable, event: PointerEvent): void {
     press = { event, owner: null, isDown: false, isSpent: true };
     return;
   }
-  const started: Press = { event, owner, isDown: true, isSpent: false };
+  const started: Press = { event, owner, isDown: true, isSpent: false, hasMoved: stopsFlight(event) };
   press = started;
   if (owner.onLongPress) started.longPress = owner;
   started.timer = setTimeout(() => {
-    if (!started.longPress) return;
+    if (!started.longPress || started.hasMoved) return;
     started.isSpent = true;
     started.longPress.onLongPress?.(event);
   }, LONG_PRESS_MS);

@@ -1,17 +1,17 @@
 import { type GestureResponderEvent } from 'react-native';
 
 /**
- * Two taps at one place that follow each other closely are meant for one thing: what stood there at the first. Whatever has
- * come under the finger meanwhile does not act on the second. The thing itself takes as many taps as come, and a tap
+ * The second half of a double tap is meant for what the first one tapped. Whatever else is under the finger by then does not
+ * act, nor does what has only just come there: nobody has seen it yet. The thing itself takes as many taps as come, and a tap
  * elsewhere counts at once.
  */
 
-/** So long may a double tap take, from the end of the first tap to the beginning of the second. */
-const DOUBLE_TAP_MS = 700;
-/** Who waits for a page taps again, but after this much time means something else. */
-const IMPATIENT_MS = 3000;
-/** Nobody has seen yet what came so lately. */
-const UNSEEN_MS = 300;
+/** From the end of the first tap to the beginning of the second. */
+const DOUBLE_TAP_MS = 300;
+/** So long it takes to see what has come, and to choose it. */
+const NEW_MS = 700;
+/** Who has waited so long without a tap means whatever comes. */
+const LONG_WAIT_MS = 3000;
 /** Taps at one place are no further apart. */
 const SAME_PLACE = 24;
 
@@ -23,6 +23,8 @@ export interface Tap {
 }
 /** Anything that is one and the same to the user. */
 export type Tappable = object & {
+  /** When it has come, as `Date.now()` tells it. */
+  since?: number;
   /** Keys of one kind do the same on every page, such as the way back: several may be pressed in a row. */
   kind?: string;
 };
@@ -35,19 +37,20 @@ export const tapOf = (event?: GestureResponderEvent): Tap => ({
 });
 
 let last: (Tap & { on: Tappable }) | undefined;
-let newSince = 0;
+let groundSince = 0;
 
-/** Other things stand under the finger now: a page or a layer has come or gone. */
+/** Another page is in front, perhaps one that has been there before, or a layer lies over it. */
 export function tellNewGround(): void {
-  newSince = Date.now();
+  groundSince = Date.now();
 }
 
 /** Whether a tap that begins on a thing was meant for what stood in its place. */
 export function isSecondTap(on: Tappable, { x, y, time }: Tap): boolean {
   if (!last || on === last.on || !(Math.hypot(x - last.x, y - last.y) <= SAME_PLACE)) return false;
   const gap = time - last.time;
-  if (on.kind && on.kind === last.on.kind) return gap < UNSEEN_MS;
-  return gap < DOUBLE_TAP_MS || (gap < IMPATIENT_MS && time - newSince < UNSEEN_MS);
+  const isNew = time - Math.max(groundSince, on.since ?? 0) < NEW_MS;
+  const isOfKind = on.kind && on.kind === last.on.kind;
+  return gap < DOUBLE_TAP_MS || (gap < LONG_WAIT_MS && isNew && !isOfKind);
 }
 
 /** Whoever has typed since the last tap means the next one as it is. */
@@ -55,7 +58,7 @@ export function forgetTap(): void {
   last = undefined;
 }
 
-/** Said at the end of every tap. After a second one, a third is still meant for what the first one tapped. */
+/** Said at the end of every tap. One that did not count changes nothing: whoever goes on tapping is heard soon. */
 export function noteTap(on: Tappable, tap: Tap, isSecond: boolean): void {
-  last = { ...tap, on: isSecond && last ? last.on : on };
+  if (!isSecond) last = { ...tap, on };
 }

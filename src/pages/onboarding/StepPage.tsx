@@ -1,9 +1,8 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode } from 'react';
 
 import { PageFrame } from '#/components';
 import { colors } from '#/kit/colors';
 import { ScrollView, Text, View } from '#/kit/elements';
-import { tellNewGround } from '#/kit/gestures/secondTap';
 import { useResizeContext } from '#/kit/resize';
 import { useCtrans } from '#/services/translations';
 
@@ -23,8 +22,6 @@ export interface StepPageProps {
 export function StepPage({ step, heading, hint, children, footer }: StepPageProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
-  // The next step comes only after an answer of server or feeder.
-  useEffect(tellNewGround, [step]);
   return (
     <PageFrame
       title={t(titles[step - 1]!)}

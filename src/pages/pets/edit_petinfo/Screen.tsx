@@ -55,6 +55,7 @@ function Profile({ page: { s, t, bind }, pet }: { page: Page; pet: PetDraft }) {
       </SettingsCard>
       {pet.id ? (
         <MainButton
+          key="delete"
           look="quiet"
           text={t('删除')}
           style={[s.button, s.delete, !name && s.idle]}

@@ -15,9 +15,6 @@ export interface State {
 }
 type Action = StoreAction<State>;
 
-/** "删除" takes the place of "完成": taps so soon after that were meant for the latter. */
-const SETTLE_MS = 1000;
-
 const formOf = ({ id, data }: Pet): PetDraft => ({ ...data, id });
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
@@ -78,8 +75,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     openPage(eventData);
   }
 
-  let storedAt = 0;
-
   /** Stores a new pet, or these changes of one that the server has. */
   const store = singleFlight(async ({ state, patch }: Action, changes: PetDraft = {}) => {
     const formData = { ...state.formData, ...changes };
@@ -92,7 +87,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     );
     if (reportRefusal(reply)) return;
     latest += 1;
-    storedAt = Date.now();
     patch({ formData: formOf(reply.object) });
     await dropDraft();
     toast('保存成功');
@@ -115,7 +109,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   const remove = singleFlight(async ({ state }: Action) => {
-    if (Date.now() - storedAt < SETTLE_MS || !checkUploads()) return;
+    if (!checkUploads()) return;
     const question = { title: '提示', content: '是否确认删除？', confirmText: '确定', styleType: 'wechat' };
     if (!(await context.showModal(question)).confirm || !(await checkNetStatus())) return;
     const id = state.formData!.id!;

@@ -65,8 +65,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   const buy = singleFlight(async ({ state: { data: plan, device_member_uuid } }: Action) => {
-    // The payment page may already be sliding in.
-    if (!plan || !context.isInFront()) return;
+    if (!plan) return;
     if (!device_member_uuid) return alert('提示', '请先添加设备后，再购买会员吧~');
     const reply = await withLoading(() =>
       request('order.vip_submit', { product_uuid: plan.uuid, device_member_uuid }),
