@@ -34,13 +34,14 @@ test('a pet keeps what its form says of it, and takes nothing else from there', 
   expect(await update('owner', { ...pet.data, type: 'dog', weight: null })).toMatchObject({
     object: { data: { name: '小橘', type: 'dog', _type_display: '汪星人', weight: 5.2 } },
   });
+  expect(await update('owner', { name: ' ' })).toHaveProperty('object.data.name', ' ');
   expect(await update('family', { name: '我的' })).toHaveProperty('message', '暂无权限');
   expect(await server.ask('family', 'pet.detail', { uuid: pet.uuid })).toEqual({ status: 'success' });
 });
 
 test.each([
   [{ type: 'cat' }, '请输入宠物名称'],
-  [{ name: ' ', type: 'cat' }, '请输入宠物名称'],
+  [{ name: '', type: 'cat' }, '请输入宠物名称'],
   [{ name: '小橘' }, '请选择宠物类型'],
   [{ name: '小橘', type: 'fish' }, '参数错误'],
   [{ name: '小橘小橘小橘小橘', type: 'cat' }, '参数错误'],

@@ -45,7 +45,7 @@ const petFields = {
 
 function readForm(form: Readonly<Record<string, unknown>>) {
   const fields = fieldsOf(form, petFields);
-  if (fields.name?.trim() === '') throw new Refusal('请输入宠物名称');
+  if (fields.name === '') throw new Refusal('请输入宠物名称');
   return fields;
 }
 

@@ -30,7 +30,7 @@ export default createPage({
           </View>
           <MainButton
             text={t('保存')}
-            style={[s.save, !name?.trim() && s.idle]}
+            style={[s.save, !name && s.idle]}
             onClick={bind('NativeButton1:onClick:func11:')}
           />
         </>

@@ -24,7 +24,7 @@ export function workflowStoreOptionsFactory(context: PageContext<FieldState>) {
       onCreateState: (): FieldState => ({ formData: null }),
       onShow: load,
       func11: ({ state: { formData } }: StoreAction<FieldState>) =>
-        formData?.name?.trim() && save({ name: formData.name }),
+        formData?.name && save({ name: formData.name }),
       func12: setName,
       func13: set({ 'state.formData.name': '' }),
     },
