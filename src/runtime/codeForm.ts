@@ -44,10 +44,13 @@ export function codeForm<S extends CodeFormState>(
 
   function setNumber(_: unknown, { data }: { data: ValueEvent<string> }) {
     const { username: before } = context.store.state;
-    const digits = phoneDigits(data.detail.value);
+    const { value } = data.detail;
+    const digits = phoneDigits(value);
     // One with too many, cut to its length, would be somebody else's.
     const username = digits.length > 11 ? before : digits;
-    if (username === before) toast('您的手机号输入有误');
+    // The number that stands there may be pasted once more, with blanks.
+    const isSame = value.replace(/\s|\+86/g, '') === before;
+    if (username === before && !isSame) toast('您的手机号输入有误');
     page.store.patch({ username });
   }
 
