@@ -30,10 +30,13 @@ it.each([
   expect([state.username, messages]).toEqual([username, expected]);
 });
 
-it('takes a pasted code whole', async () => {
+it.each([
+  ['setCode', ' 310394', '310394'],
+  ['keepCode', ' 3103 94ab ', '310394ab'],
+] as const)('%s takes a pasted code whole', async (action, pasted, code) => {
   const { run, state } = open();
-  await run('setCode', { data: valueEvent(' 310394') });
-  expect(state.code).toBe('310394');
+  await run(action, { data: valueEvent(pasted) });
+  expect(state.code).toBe(code);
 });
 
 it('has one code sent at a time, to a whole number, and counts down only then', async () => {

@@ -69,6 +69,9 @@ export function codeForm<S extends CodeFormState>(
     clearNumber: () => page.store.patch({ username: '' }),
     setCode: (_: unknown, { data }: { data: ValueEvent<string> }) =>
       page.store.patch({ code: codeDigits(data.detail.value) }),
+    /** Takes a code of any length and form: these are the server's. */
+    keepCode: (_: unknown, { data }: { data: ValueEvent<string> }) =>
+      page.store.patch({ code: data.detail.value.replace(/\s/g, '') }),
     pickRange: (_: unknown, { data }: { data: ValueEvent<number> }) =>
       page.store.patch({ range: data.detail.value }),
     setFocus: (_: unknown, { context: { eventData } }: ActionPayload<unknown, 'code_username' | 'code'>) =>

@@ -39,7 +39,7 @@ export const numberProof = (purpose: Purpose) => (context: PageContext<CodeFormS
       func12: form.sendCode,
       func14: form.pickRange,
       func15: form.setNumber,
-      func16: form.setCode,
+      func16: form.keepCode,
       func19: form.clearNumber,
       func21: form.setFocus,
       func22: verifyCode,

@@ -62,7 +62,7 @@ export function workflowStoreOptionsFactory(context: PageContext<CodeFormState>)
       onShow,
       func12: form.sendCode,
       func13: setNumber,
-      func14: form.setCode,
+      func14: form.keepCode,
       func15: form.clearNumber,
       func16: bindNumber,
       func18: form.pickRange,
