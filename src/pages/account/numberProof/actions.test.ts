@@ -20,9 +20,9 @@ it.each([
 
 const wrong = '验证码错误或已过期';
 it.each([
-  ['recovery', '验证码错误！', 'app_kestrino-reset_pwd?username=13800000001'],
-  ['firstPassword', wrong, 'app_kestrino-reset_pwd?type=set'],
-] as const)('%s goes on only with a code that the server confirms', async (purpose, refusal, next) => {
+  ['recovery', '请输入11位手机号', '验证码错误！', 'app_kestrino-reset_pwd?username=13800000001'],
+  ['firstPassword', '请填写验证码！', wrong, 'app_kestrino-reset_pwd?type=set'],
+] as const)('%s goes on only with a code that the server confirms', async (purpose, first, refusal, next) => {
   let correct = false;
   const answer = () => ({ body: { status: 'success', correct, message: correct ? undefined : wrong } });
   const requests = fakeServer({ '/qapi/verification_code/verify_code': answer });
@@ -30,7 +30,7 @@ it.each([
   await run('func22');
   state.username = '13800000001';
   await run('func22');
-  expect([requests, messages.splice(0)]).toEqual([[], ['请输入11位手机号', '请填写验证码！']]);
+  expect([requests, messages.splice(0)]).toEqual([[], [first, '请填写验证码！']]);
   state.code = '123456';
   await run('func22');
   expect([messages, opened]).toEqual([[refusal], []]);

@@ -12,22 +12,23 @@ export const numberProof = (purpose: Purpose) => (context: PageContext<CodeFormS
   const { alert, checkNetStatus, openPage, post, reportRefusal, singleFlight, toast, withLoading } =
     pageActions(context);
   const form = codeForm(context, 'verification_code/send_verify_code', purpose, '验证码发送错误');
-  const wrongCode = purpose === 'recovery' ? '验证码错误！' : '操作错误！';
+  const isRecovery = purpose === 'recovery';
+  const wrongCode = isRecovery ? '验证码错误！' : '操作错误！';
 
   const onCreateState = () => ({ ...codeFormState });
 
   const verifyCode = singleFlight(
     async ({ state: { username: mobile, code: verification } }: StoreAction<CodeFormState>) => {
-      if (mobile.length !== 11) return alert('提示', '请输入11位手机号');
+      // Which number serves for a first password, the server alone says.
+      if (isRecovery && mobile.length !== 11) return alert('提示', '请输入11位手机号');
       if (!verification) return alert('提示', '请填写验证码！');
-      if (!(await checkNetStatus())) return;
+      if (isRecovery && !(await checkNetStatus())) return;
       const reply = await withLoading(() =>
         post<{ correct: boolean }>('verification_code/verify_code', { mobile, verification }),
       );
       if (reportRefusal(reply, wrongCode)) return;
-      if (reply.correct)
-        openPage('reset_pwd', purpose === 'recovery' ? { username: mobile } : { type: 'set' });
-      else if (purpose === 'recovery') toast(wrongCode);
+      if (reply.correct) openPage('reset_pwd', isRecovery ? { username: mobile } : { type: 'set' });
+      else if (isRecovery) toast(wrongCode);
       else void alert('提示', reply.message || wrongCode);
     },
   );
