@@ -166,6 +166,7 @@ it.each([
   ['138', '138'],
   ['138a', '138'],
   ['+86 138 0000 0004', '13800000004'],
+  ['138000000041', '13'],
   ['', ''],
 ])('takes the number %j as %j', async (value, username) => {
   const { run, state } = openLogin({ username: '13' });

@@ -131,7 +131,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   }
 
   function setPhone({ patch }: Action, { data }: ActionPayload<ValueEvent<string>>) {
-    patch({ username: phoneDigits(data.detail.value) });
+    const username = phoneDigits(data.detail.value);
+    // One with too many, cut to its length, would be somebody else's.
+    if (username.length <= 11) patch({ username });
   }
 
   function setCode({ patch }: Action, { data }: ActionPayload<ValueEvent<string>>) {
