@@ -90,6 +90,16 @@ it.each([
   expect(opened).toHaveLength(1);
 });
 
+it.each(['/qapi/capi_company_account/login', '/qapi/zolapp/login_by_token'])(
+  'tells that the code may have served when the answer of %s got lost',
+  async (path) => {
+    fakeServer({ ...server, [path]: () => Promise.reject(new TypeError('Failed to fetch')) });
+    const { run, messages } = openLogin(filled);
+    await run(codeLogin);
+    expect(messages).toEqual(['修改可能已生效，如需重试请重新获取验证码']);
+  },
+);
+
 it('sends one code for two quick taps, and none while the seconds run', async () => {
   jest.useFakeTimers();
   const requests = fakeServer(server);

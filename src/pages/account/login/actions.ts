@@ -2,6 +2,7 @@ import { Keyboard } from 'react-native';
 
 import { type ValueEvent } from '#/kit/elements';
 import { type AppConfig, codeDigits, isMobile, isUnanswered, phoneDigits } from '#/records';
+import { MAYBE_CHANGED } from '#/runtime/codeForm';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -66,8 +67,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   /** `refusal` is all that the user learns when the server says no; a missing network is told as such. */
   async function signIn(path: string, credentials: object, refusal: string) {
     const reply = await post<{ siteuser_token: string }>(path, credentials);
+    const login = reply.status === 'error' ? reply : await context.loginByToken(reply.siteuser_token);
+    if ('code' in credentials && login.error) return void alert('提示', MAYBE_CHANGED);
     if (reply.status === 'error') return toast(isUnanswered(reply) ? reply.message! : refusal);
-    if (reportRefusal(await context.loginByToken(reply.siteuser_token))) return;
+    if (reportRefusal(login)) return;
     openPage('index');
   }
 
@@ -76,7 +79,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!isMobile(mobile)) return toast('您的手机号输入有误');
     if (!code) return toast('请填写验证码');
     await withLoading(async () => {
-      await request('member.check_mobile_get_pwd', { mobile });
+      // Without a network the code stays unused.
+      const check = await request('member.check_mobile_get_pwd', { mobile });
+      if (isUnanswered(check)) return toast(check.message!);
       await signIn('capi_company_account/login_with_mobile', { code, mobile }, '输入的验证码有误');
     });
   });
