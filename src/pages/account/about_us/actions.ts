@@ -34,7 +34,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   async function onShow(action: Action) {
     const isOnline = await checkNetStatus();
-    if (isOnline) await Promise.all([findRelease(action), loadSettings(action)]);
+    if (isOnline) {
+      void action.dispatch('func5');
+      await Promise.all([findRelease(action), loadSettings(action)]);
+    }
     action.patch({ ready: isOnline || Boolean(action.state.ready) });
   }
 
@@ -79,6 +82,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       clickToUpdateVersion,
       clickProvicy: openPrivacyPolicy,
       showQconsole,
+      /** Agreed with the maker: nothing here reads the answer. */
+      func5: () => context.app.run('member.get_create_member'),
       func6: openDebugPage,
       openTerms: () => openPage('mergetermslist'),
       openIntroduction: () => context.goToHref('feature-about'),
