@@ -135,10 +135,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return codeLogin(action);
   }
 
-  function setPhone({ patch }: Action, { data }: ActionPayload<ValueEvent<string>>) {
+  function setPhone({ state, patch }: Action, { data }: ActionPayload<ValueEvent<string>>) {
     const username = phoneDigits(data.detail.value);
     // One with too many, cut to its length, would be somebody else's.
-    if (username.length <= 11) patch({ username });
+    if (username.length <= 11 || state.mode === 'bindAccount') patch({ username });
   }
 
   function setCode({ patch }: Action, { data }: ActionPayload<ValueEvent<string>>) {
