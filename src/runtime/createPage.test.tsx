@@ -143,6 +143,28 @@ it('tells only the page in front of the background', async () => {
   expect(above.events).toEqual(['onHide background', 'onShow active']);
 });
 
+it('reports once that the app goes and returns, also while a web page lies over the page', async () => {
+  const { Page, events } = recordingPage('app_kestrino-live');
+  const WebPage = recordingPage('plugin-webview').Page;
+  render(<Page {...props()} />);
+  await navigation.blur();
+  navigation = fakeNavigation();
+  render(<WebPage {...props('plugin-webview')} />);
+  jest.advanceTimersByTime(1000);
+  events.length = 0;
+  jest.mocked(fetch).mockClear();
+  setVisible('hidden');
+  setVisible('visible');
+  jest.advanceTimersByTime(1000);
+  const beacons = jest.mocked(fetch).mock.calls.map(([url]) => new URL(url as string).searchParams);
+  const reported = beacons.map((beacon) => `${beacon.get('lumapp_event')} ${beacon.get('papp_page_slug')}`);
+  expect(reported.filter((name) => !name.includes('sum'))).toEqual([
+    'zolapp.background live',
+    'zolapp.active live',
+  ]);
+  expect(events).toEqual([]);
+});
+
 it('loads once, also when the first render is thrown away', () => {
   const { Page, events } = recordingPage('app_kestrino-live');
   jest.spyOn(console, 'error').mockImplementation(() => {});

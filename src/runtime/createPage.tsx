@@ -217,12 +217,14 @@ export function createPage<
     const state = viewState ?? context._stateToRender();
 
     useEffect(() => {
-      const report = (name: 'onShow' | 'onHide', payload: Partial<ShowPayload> & { onHideType?: string }) => {
+      const report = (
+        name: 'onShow' | 'onHide',
+        payload: Partial<ShowPayload> & { onHideType?: string },
+        slug = pageKey,
+      ) => {
         void context.store.dispatch(name, payload);
-        context._sendAnalyticsEvent(pageKey, name, { ...payload, route });
+        context._sendAnalyticsEvent(slug, name, { ...payload, route });
       };
-      // One page may lie over another of its kind.
-      const isCurrent = () => getCurrentPageRoute().pageGroupSlug === pageKey && context.isInFront();
 
       if (route.key) starting.delete(route.key);
       context.isAlive = true;
@@ -237,9 +239,11 @@ export function createPage<
       });
       let lastState = appState.current();
       const stopAppState = appState.onChange((next) => {
-        if (next !== lastState && isCurrent()) {
-          if (next === 'active') report('onShow', { onShowType: 'active' });
-          if (next === 'background') report('onHide', { onHideType: 'background' });
+        if (next !== lastState && context.isInFront()) {
+          // Scanner, payment, editor and web pages count as part of the page below them.
+          const { pageGroupSlug } = getCurrentPageRoute();
+          if (next === 'active') report('onShow', { onShowType: 'active' }, pageGroupSlug);
+          if (next === 'background') report('onHide', { onHideType: 'background' }, pageGroupSlug);
         }
         lastState = next;
       });
