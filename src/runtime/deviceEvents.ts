@@ -7,8 +7,7 @@ import { type SocketTask } from './socket';
 export function reportedChanges({ type, data }: DeviceEvent): Partial<DeviceData> | undefined {
   if (type === 'deviceOffLine') return { _lastAlive: chinaTime(), _isAlive: false };
   if (type !== 'deviceStatusUpdate') return undefined;
-  // A feeder names its privacy mode only while that is on.
-  return { privacy_state: 'off', ...recordedStatus(data ?? {}), _isAlive: true };
+  return { ...recordedStatus(data ?? {}), _isAlive: true };
 }
 
 const PAGE_ENDS = ['onHide', 'onUnload', 'beforeDestroy'];

@@ -94,7 +94,11 @@ export function liveControls(
     if (!device) return;
     const { device_id } = device.data;
     const changes = {
-      ...(event.device_id === device_id && reportedChanges(event)),
+      ...(event.device_id === device_id && {
+        // A feeder names its privacy mode only while that is on.
+        ...(event.type === 'deviceStatusUpdate' && { privacy_state: 'off' as const }),
+        ...reportedChanges(event),
+      }),
       ...bowlReport(event, device_id),
     };
     if (Object.keys(changes).length) {

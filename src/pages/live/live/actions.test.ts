@@ -4,6 +4,7 @@ import { globalEvents, LATE_CHANGE } from '#/kit/events';
 import { audio } from '#/platform/audio';
 import { mqtt } from '#/platform/mqtt';
 import { type DeviceData, type DeviceEvent } from '#/records';
+import { reportedChanges } from '#/runtime/deviceEvents';
 import { type SocketTask } from '#/runtime/socket';
 import { DEVICE, timerEntry } from '#/test/fakeFeeder';
 import { fakePage, signInUser } from '#/test/fakePage';
@@ -141,6 +142,14 @@ it('goes by what the feeder itself reports', async () => {
   report({ action: 'statusReport', data: {} });
   report({ action: 'statusReport', data: { plateFoodWeight: 9 } }, 'K2');
   expect(facts()).toEqual([7, 12]);
+});
+
+it('takes a report without a privacy mode for an open camera, which no other page does', async () => {
+  const { event, state } = await open({ more: { privacy_state: 'on' } });
+  const report = { type: 'deviceStatusUpdate', device_id: 'K1', data: { plateFoodWeight: 3 } };
+  event(report);
+  expect(state.device!.data.privacy_state).toBe('off');
+  expect(reportedChanges(report)).not.toHaveProperty('privacy_state');
 });
 
 it.each([
