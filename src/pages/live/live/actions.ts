@@ -33,7 +33,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>, isLying
   function beginDay() {
     if (!stateNow().device) return;
     void controls.loadDeviceMember();
-    void news.loadAlertDismissals();
     if (!isLying) void loadHighlights();
   }
 
