@@ -105,6 +105,7 @@ export function captures(tools: LiveTools) {
     if (!context.isAlive || reportRefusal(reply)) return;
     isOwn = true;
     await noteRecording(Date.now());
+    showLateChange();
   }
 
   const askToStop = (start = startedAt) =>

@@ -316,16 +316,19 @@ it('keeps nobody from going home who has left the feeder on a page above it', as
 
 it('ends what it began to record, and tells the page in front, also when the answer finds it left', async () => {
   const { run, delay, state, called, context } = await open();
-  const lateChange = jest.fn();
-  const stop = globalEvents.on(LATE_CHANGE, lateChange);
-  await run('func50');
-  const end = delay('tc_cloud_biz.stop_record_task');
-  void run('func50');
-  await waitFor(() => expect(called).toContain('tc_cloud_biz.stop_record_task'));
-  jest.spyOn(context, 'isInFront').mockReturnValue(false);
-  end();
-  await waitFor(() => expect(lateChange).toHaveBeenCalled());
-  expect(state.recording).toBe(false);
+  const heard: boolean[] = [];
+  const stop = globalEvents.on(LATE_CHANGE, () => heard.push(state.recording));
+  const isInFront = jest.spyOn(context, 'isInFront');
+  for (const name of ['tc_cloud_biz.create_record_task', 'tc_cloud_biz.stop_record_task'] as const) {
+    isInFront.mockReturnValue(true);
+    const answer = delay(name);
+    const tap = run('func50');
+    await waitFor(() => expect(called).toContain(name));
+    isInFront.mockReturnValue(false);
+    answer();
+    await tap;
+  }
+  expect(heard).toEqual([true, false]);
   stop();
 
   const later = await open();
