@@ -1,4 +1,4 @@
-import { canSee, type DeviceEvent, isUnanswered, type LiveReport } from '#/records';
+import { canSee, type DeviceEvent, isUnanswered, type LiveReport, type Reply } from '#/records';
 import { network } from '#/platform/network';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
@@ -25,7 +25,7 @@ export function liveControls(
   frameSize: () => { width: number; height: number },
 ) {
   const tools = liveTools(context, isLying);
-  const { alert, commit, patch, stateNow, checkNetStatus, ensureConfig, reportRefusal, showFor } = tools;
+  const { alert, commit, patch, stateNow, checkNetStatus, ensureConfig, showFor, singleFlight } = tools;
   const capture = captures(tools);
   // What the feeder doesn't send isn't recorded either.
   const picture = livePicture(tools, frameSize, () => void capture.endRecording());
@@ -53,11 +53,16 @@ export function liveControls(
     capture.stopCounting();
   }
 
+  /** Events may reload again and again: while its dialog is open, a failure is not told anew. */
+  const tellFailure = singleFlight((reply: Reply) =>
+    alert(
+      '提示',
+      reply.status === 'error' ? reply.message || '操作错误！' : '设备加载异常，请推出重新进入页面',
+    ),
+  );
+
   let loads = 0;
-  /**
-   * Resolves with whether the device is there. A refusal is told where the user waits for the reply, or has lost the device:
-   * whoever no longer shares it would wait for its picture in vain.
-   */
+  /** Resolves with whether the device is there. That an answer got lost is told only where the user waits for it. */
   async function loadDeviceMember({ isAwaited = false, isRemoved = false } = {}): Promise<boolean> {
     const load = ++loads;
     const isOutdated = () => load !== loads || !context.isAlive;
@@ -65,11 +70,10 @@ export function liveControls(
     if (isOutdated()) return Boolean(stateNow().device);
     if (reply.status === 'error' || !reply.device || !reply.device_member) {
       const { device } = stateNow();
-      const isLost = !isUnanswered(reply) && device && (isRemoved || (await isGone(context, device.uuid)));
+      const isAnswered = !isUnanswered(reply);
+      const isLost = isAnswered && device && (isRemoved || (await isGone(context, device.uuid)));
       if (isOutdated()) return Boolean(stateNow().device);
-      if ((isAwaited || (isLost && context.isInFront())) && !reportRefusal(reply)) {
-        void alert('提示', '设备加载异常，请推出重新进入页面');
-      }
+      if (isAwaited || (isAnswered && context.isInFront())) void tellFailure(reply);
       if (isLost) {
         quiet();
         void capture.forgetRecording();

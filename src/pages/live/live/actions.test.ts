@@ -259,22 +259,28 @@ it('tells who no longer shares the feeder, and looks for no picture any more', a
   expect([state.showPlayer, messages]).toEqual([false, ['暂无权限']]);
 });
 
-it('keeps what it shows over a refusal that passes', async () => {
+it('keeps what it shows over a refusal that passes, and tells it once while that is being read', async () => {
   let loads = 0;
   const refusals: Record<string, string> = {};
-  const { event, state, messages, called } = await open({
+  const { context, event, state, called } = await open({
     refusals,
     onCall(name) {
       if (name !== 'device_member.main_list') return;
       loads += 1;
-      if (loads === 2) refusals[name] = '稍后再试';
-      else delete refusals[name];
+      if (loads % 2) delete refusals[name];
+      else refusals[name] = '稍后再试';
     },
   });
-  event({ type: 'deviceEatUpdate' });
-  await waitFor(() => expect(called.filter((name) => name === 'device_member.main_list')).toHaveLength(3));
-  await new Promise((resolve) => setTimeout(resolve));
-  expect([state.device?.uuid, messages]).toEqual([DEVICE, []]);
+  const dialog = jest.spyOn(context, 'showModal').mockReturnValue(new Promise(() => {}));
+  for (const count of [3, 5]) {
+    event({ type: 'deviceEatUpdate' });
+    await waitFor(() =>
+      expect(called.filter((name) => name === 'device_member.main_list')).toHaveLength(count),
+    );
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  expect(state.device?.uuid).toBe(DEVICE);
+  expect(dialog.mock.calls).toEqual([[expect.objectContaining({ content: '稍后再试' })]]);
 });
 
 it('tells what became of a recording that has ended by itself', async () => {
