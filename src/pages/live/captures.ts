@@ -44,7 +44,10 @@ export function captures(tools: LiveTools) {
 
   /** Puts the last photo into the album. */
   const savePhoto = singleFlight(async () => {
-    const texts = { refused: '下载图片需要开启读取手机存储权限', saved: '图片保存至本地' };
+    const texts = {
+      refused: isLying ? '请授予文件读取权限' : '下载图片需要开启读取手机存储权限',
+      saved: '图片保存至本地',
+    };
     if (await saveMedia(stateNow().screenShot, texts)) patch({ isSaved: true });
   });
 

@@ -1,6 +1,6 @@
 import { type PanEvent, type PinchEvent } from '#/kit/gestures/PinchPanArea';
 import { appState } from '#/platform/appState';
-import { canSee } from '#/records';
+import { canSee, isUnanswered } from '#/records';
 import { type ActionPayload } from '#/runtime/createPage';
 import { type StoreAction } from '#/runtime/store';
 import { pause } from '#/runtime/timers';
@@ -28,6 +28,7 @@ export function livePicture(
   onMissing: () => void,
 ) {
   const {
+    alert,
     context,
     commit,
     isLying,
@@ -37,7 +38,6 @@ export function livePicture(
     request,
     reportRefusal,
     singleFlight,
-    showFor,
     toast,
     mayCommand,
   } = tools;
@@ -72,9 +72,9 @@ export function livePicture(
     return Boolean(answer?.ok);
   }
 
-  const askForStream = (wait_resp: boolean, device_member_uuid: string) =>
+  const askForStream = (wait_resp: boolean, device_member_uuid: string, type: `${QualityLevel}` = '1') =>
     request('mqtt.send_push_cmd', {
-      type: '1',
+      type,
       stream: qualities[stateNow().videoLevel].stream,
       wait_resp,
       device_member_uuid,
@@ -143,34 +143,53 @@ export function livePicture(
     follow();
   }
 
-  const switchVideoLevel = singleFlight(
-    async (_: Action, { context: { eventData: level } }: ActionPayload<unknown, QualityLevel>) => {
-      const { device, device_member } = shown();
-      const { videoLevel: before } = stateNow();
-      patch({
-        videoLevel: level,
-        // In full screen it stays open, and marks the new one.
-        videoLevelPop: isLying,
-        messageContent: '切换中，请稍后',
-        messageFlag: true,
-      });
-      const { uuid, data } = device_member;
-      const reply = await askForStream(true, data.parent_device_member_uuid || uuid);
-      if (reply.status === 'error') {
-        patch({
-          videoLevel: before,
-          messageContent: `${context.t(reply.message || '操作错误！')}, ${context.t('清晰度切换失败')}`,
-        });
-        return showFor('state.messageFlag', 5000);
+  /** The latest choice of quality: answers to earlier ones change nothing. */
+  let choice = { isAnswered: true };
+
+  async function chooseQuality(
+    _: Action,
+    { context: { eventData: level } }: ActionPayload<unknown, QualityLevel>,
+  ): Promise<void> {
+    const { device, device_member } = shown();
+    const mine = { isAnswered: false };
+    choice = mine;
+    patch({
+      videoLevel: level,
+      // In full screen it stays open, and marks the new one.
+      videoLevelPop: isLying,
+      messageContent: '切换中，请稍后',
+      messageFlag: true,
+    });
+    const { uuid, data } = device_member;
+    const reply = await (isLying
+      ? askForStream(true, uuid, `${level}`)
+      : askForStream(true, data.parent_device_member_uuid || uuid));
+    if (choice !== mine) return;
+    mine.isAnswered = true;
+
+    const endMessage = (ms: number) =>
+      void pause(ms).then(() => choice === mine && patch({ messageFlag: false }));
+    if (reply.status === 'error') {
+      recallChoices();
+      const messageContent = `${context.t(reply.message ?? '')}, ${context.t('清晰度切换失败')}`;
+      if (isLying && !isUnanswered(reply)) {
+        patch({ messageFlag: false });
+        return alert('提示', messageContent);
       }
-      context.setGlobalLocals(levelKey(device.data.device_id), level);
-      commit('setState', {
-        'state.device.data.current_stream': qualities[level].stream,
-        'state.messageContent': '切换成功',
-      });
-      showFor('state.messageFlag', 2000);
-    },
-  );
+      patch({ messageContent });
+      // A refusal stays to be read. What nobody answered has often worked all the same.
+      if (isUnanswered(reply)) endMessage(5000);
+      return;
+    }
+    context.setGlobalLocals(levelKey(device.data.device_id), level);
+    commit('setState', {
+      'state.videoLevel': level,
+      'state.device.data.current_stream': qualities[level].stream,
+      'state.messageContent': '切换成功',
+    });
+    endMessage(2000);
+  }
+  const switchVideoLevel = isLying ? chooseQuality : singleFlight(chooseQuality);
 
   const whileOnline = (change: () => void) => () => {
     if (stateNow().device?.data._isAlive) change();
@@ -222,7 +241,7 @@ export function livePicture(
   /** All who watch a feeder see the quality that was chosen last, on whichever phone. */
   function showQuality(): void {
     const level = levels.find((it) => qualities[it].stream === shown().device.data.current_stream);
-    if (stateNow().showPlayer && level) patch({ videoLevel: level });
+    if (stateNow().showPlayer && choice.isAnswered && level) patch({ videoLevel: level });
   }
 
   /** What the user chose on the other live page, or at an earlier visit, holds here too. */

@@ -17,7 +17,7 @@ export interface LiveFunctions {
   'mqtt.send_media_play': Call<{ audioName: string; device_member_uuid: string }>;
   /** Has the feeder send its picture; with `wait_resp` the reply comes once it does. */
   'mqtt.send_push_cmd': Call<{
-    type: '1';
+    type: '1' | '2' | '3';
     stream: StreamName;
     wait_resp: boolean;
     device_member_uuid: string;

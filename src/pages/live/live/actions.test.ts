@@ -4,6 +4,7 @@ import { globalEvents, LATE_CHANGE } from '#/kit/events';
 import { audio } from '#/platform/audio';
 import { mqtt } from '#/platform/mqtt';
 import { type DeviceData, type DeviceEvent } from '#/records';
+import { type PageContext } from '#/runtime/context';
 import { reportedChanges } from '#/runtime/deviceEvents';
 import { type SocketTask } from '#/runtime/socket';
 import { DEVICE, timerEntry } from '#/test/fakeFeeder';
@@ -11,6 +12,7 @@ import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
 
 import { alertsOf } from '../alerts';
+import { type State } from '../state';
 import { workflowStoreOptionsFactory } from './actions';
 
 /** What went through the relay. */
@@ -37,6 +39,7 @@ async function open({
   stopped = {},
   channel = 'tcp',
   streamStatus = 200,
+  isLying,
   onCall,
 }: {
   auth?: string;
@@ -46,6 +49,7 @@ async function open({
   stopped?: { message?: string };
   channel?: 'tcp' | 'mqtt';
   streamStatus?: number;
+  isLying?: boolean;
   /** What happens before the server answers; when it throws, the answer gets lost. */
   onCall?: (name: string) => void;
 } = {}) {
@@ -85,6 +89,7 @@ async function open({
     'device_conn.get_stream_log',
     'device.switch_catfood_mode',
     'mqtt.send_app_feed',
+    'mqtt.send_push_cmd',
     'tc_cloud_biz.create_record_task',
   ];
   fakeServer({
@@ -104,7 +109,9 @@ async function open({
     ),
     '/live': () => ({ status: streamStatus, body: '' }),
   });
-  const page = fakePage(workflowStoreOptionsFactory, { uuid: DEVICE });
+  const page = fakePage((context: PageContext<State>) => workflowStoreOptionsFactory(context, isLying), {
+    uuid: DEVICE,
+  });
   let push!: (message: { data: { result: DeviceEvent } }) => void;
   const task = { onMessage: (callback: typeof push) => (push = callback), onOpen() {}, close() {} };
   jest.spyOn(page.context.app, 'connectSocket').mockReturnValue(task as unknown as SocketTask);
@@ -281,6 +288,44 @@ it('keeps what it shows over a refusal that passes, and tells it once while that
   }
   expect(state.device?.uuid).toBe(DEVICE);
   expect(dialog.mock.calls).toEqual([[expect.objectContaining({ content: '稍后再试' })]]);
+});
+
+const QUALITY = 'mqtt.send_push_cmd';
+
+it('leaves a refused change of quality on the picture until a later one works', async () => {
+  const refusals: Record<string, string> = { [QUALITY]: '设备忙' };
+  const { run, state } = await open({ refusals });
+  jest.useFakeTimers();
+  const choose = async (eventData: number) => {
+    void run('func41', { eventData });
+    await jest.advanceTimersByTimeAsync(6000);
+    return [state.videoLevel, state.messageFlag, state.messageContent];
+  };
+  expect(await choose(1)).toEqual([2, true, '设备忙, 清晰度切换失败']);
+  delete refusals[QUALITY];
+  expect(await choose(1)).toEqual([1, false, '切换成功']);
+});
+
+it('sends each choice of quality in full screen, and goes by the last', async () => {
+  const refusals: Record<string, string> = {};
+  const { context, run, delay, state, messages } = await open({ isLying: true, auth: '2', refusals });
+  context.store.commit('setState', { 'state.device_member.data.parent_device_member_uuid': 'm0' });
+  const ask = jest.spyOn(context.app, 'run');
+  const answerLate = delay(QUALITY);
+  const first = run('func41', { eventData: 1 });
+  await run('func41', { eventData: 2 });
+  answerLate();
+  await first;
+  const sent = { wait_resp: true, device_member_uuid: 'm1' };
+  expect(ask.mock.calls.filter(([name]) => name === QUALITY).map(([, values]) => values)).toEqual([
+    { ...sent, type: '1', stream: '720p' },
+    { ...sent, type: '2', stream: '1080p' },
+  ]);
+  expect([state.videoLevel, context.getGlobalLocals('video-level-K1')]).toEqual([2, 2]);
+
+  refusals[QUALITY] = '设备忙';
+  await run('func41', { eventData: 1 });
+  expect([state.videoLevel, state.messageFlag, messages]).toEqual([2, false, ['设备忙, 清晰度切换失败']]);
 });
 
 it('tells what became of a recording that has ended by itself', async () => {
