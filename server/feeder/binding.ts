@@ -133,7 +133,7 @@ function end(membership: DeviceMember): void {
 
 /**
  * Makes a member the owner of the feeder with this id, which the server may hear of for the first time. Who is a member
- * of it already stays what they are; an owner who never gave it a network gives way, with everybody whom they let in.
+ * of it already stays what they are; an owner whose feeder never came home gives way, with everybody whom they let in.
  */
 export function claim(member: Member, deviceId: string): { device: Device; membership: DeviceMember } {
   if (deviceId.startsWith(DEMO)) throw new Refusal('未输入正确设备ID');
@@ -141,8 +141,11 @@ export function claim(member: Member, deviceId: string): { device: Device; membe
   const own = ownMembership(member, device);
   if (own) return { device, membership: own };
   const owner = deviceMembers.get(device.data.device_member_uuid);
-  if (owner?.hidden.wifi_known) throw new Refusal('设备已被其他用户绑定');
-  if (owner) release(device);
+  if (owner) {
+    // Where a sharer brought it home to an earlier server, the feeder alone tells so.
+    if (owner.hidden.wifi_known || feederOf(device)?.data.network) throw new Refusal('设备已被其他用户绑定');
+    release(device);
+  }
   return { device, membership: join(member, device, '1') };
 }
 

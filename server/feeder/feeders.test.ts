@@ -481,6 +481,25 @@ describe('a feeder from its box', () => {
     expect([await card('owner'), await card('viewer')]).toEqual([undefined, undefined]);
   });
 
+  it('belongs to its owner also when a sharer brought it home', async () => {
+    await claim('owner');
+    const { device, device_member } = await server.ask('owner', 'device.get_create', { device_id: ID });
+    const formData = { wifi_ssid: '我的家', wifi_pwd: 'kestrino' };
+    await server.ask('owner', 'device_member.update', { id: device_member.id, formData });
+    server.join(server.person('family'), server.records.devices.get(device.uuid)!, '2');
+    tell({ ...(await claim('family')), wifiSsid: 'Guest' });
+    seconds(5);
+    expect((await card('owner')).data).toMatchObject({ device_id: ID, _isAlive: true });
+    const membership = server.records.deviceMembers.get(device_member.uuid)!;
+    expect([membership.data.wifi_ssid, server.records.isAtHome(membership)]).toEqual(['我的家', true]);
+
+    // Those that were brought home before have no mark.
+    server.records.deviceMembers.update(membership, { hidden: { wifi_known: false } });
+    const claimed = await server.ask('viewer', 'device.get_create', { device_id: ID });
+    expect(claimed).toEqual({ status: 'error', message: '设备已被其他用户绑定' });
+    expect((await card('owner')).data._isAlive).toBe(true);
+  });
+
   it('may refuse, stay silent or be out of reach', async () => {
     const request = await claim('owner');
     server.feeders.set(ID, { radio: 'refusing' });

@@ -45,6 +45,9 @@ function tryNetwork(device: Device, request: Request): void {
   const now = chinaTime();
   store.transaction(() => {
     setNetwork(membership, wifiSsid);
+    // It has come home, whoever of the family carried it there.
+    const owner = deviceMembers.get(device.data.device_member_uuid);
+    if (owner && !owner.hidden.wifi_known) setNetwork(owner, owner.data.wifi_ssid || undefined);
     if (!device.data.active_date) devices.update(device, { created: now, data: { active_date: now } });
     creditActivation(device);
   });
