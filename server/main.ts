@@ -1,6 +1,6 @@
 import websocket from '@fastify/websocket';
 import fastify, { type FastifyInstance } from 'fastify';
-import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, readdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import path from 'node:path';
 
 import { inbox } from './api/codes';
@@ -11,7 +11,7 @@ import { refuseForeignSites } from './api/visitors';
 import { registerApp, registerWeb } from './api/web';
 import { answerErrors, BrokenRequest } from './base/brokenRequest';
 import { dropUnfinished, uploadFolder } from './base/files';
-import { serverSettings } from './base/settings';
+import { RECORDS, serverSettings } from './base/settings';
 import { registerBench } from './bench';
 import { startBroker } from './feeder/broker';
 import { registerLive } from './feeder/camera';
@@ -20,7 +20,7 @@ import { feederControls } from './feeder/controls';
 import { startFeeders } from './feeder/keeper';
 import { feederRadio } from './feeder/provisioning';
 import { registerVoice } from './feeder/voice';
-import { FolderInUse, store } from './records';
+import { FolderInUse, lockFolder, store } from './records';
 import { seed } from './seed';
 import { registerSocket } from './base/socket';
 import { startMemos } from './functions/memoClock';
@@ -30,20 +30,30 @@ import { paymentDesk } from './shop/payments';
 /** Where the app looks for it. */
 const BROKER_PORT = 8083;
 
-/** Counts up whenever the records of earlier servers will no longer do; then the demo world begins anew. */
-const RECORDS = '5';
+/** Earlier servers kept everything in the data folder itself. They may run there again, so this one takes a copy. */
+async function takeOver(folder: string): Promise<void> {
+  const version = path.join(folder, '../version');
+  if (existsSync(folder) || !existsSync(version) || readFileSync(version, 'utf8') !== RECORDS) return;
+  // Refuses while one of them still writes there.
+  const unlock = await lockFolder(path.dirname(folder));
+  const copy = `${folder}.part`;
+  rmSync(copy, { recursive: true, force: true });
+  for (const name of ['records.jsonl', 'files']) {
+    const kept = path.join(folder, '..', name);
+    if (existsSync(kept)) cpSync(kept, path.join(copy, name), { recursive: true });
+  }
+  renameSync(copy, folder);
+  await unlock();
+}
 
 async function openRecords(folder: string): Promise<void> {
-  const versionFile = path.join(folder, 'version');
-  const isPresent = existsSync(versionFile) && readFileSync(versionFile, 'utf8') === RECORDS;
-  const isEarlier = !isPresent && existsSync(path.join(folder, 'records.jsonl'));
-  const fresh = !isPresent || process.argv.includes('--fresh');
+  const fresh = process.argv.includes('--fresh');
+  if (!fresh) await takeOver(folder);
   const hadRecords = await store.open(folder, { fresh });
-  if (isEarlier) console.log(`The records of an earlier version are kept in ${folder}/records.jsonl.old`);
-  if (fresh) {
-    rmSync(uploadFolder(), { recursive: true, force: true });
-    writeFileSync(versionFile, RECORDS);
-  }
+  if (fresh) rmSync(uploadFolder(), { recursive: true, force: true });
+  const [own, all] = [path.basename(folder), path.dirname(folder)];
+  if (!hadRecords && readdirSync(all).some((name) => name.startsWith('records') && name !== own))
+    console.log(`The records and files of other versions stay in ${all}`);
   dropUnfinished();
   if (!hadRecords) store.transaction(seed);
 }

@@ -1,5 +1,8 @@
 import path from 'node:path';
 
+/** Counts up whenever the records of earlier servers will no longer do; then the demo world begins anew. */
+export const RECORDS = '5';
+
 /** Settings of the local server alone, each from an environment variable. What it shares with the app: #/config/settings. */
 export const serverSettings = {
   port: Number(process.env.PORT || 8080),
@@ -8,7 +11,8 @@ export const serverSettings = {
    * verification codes and sign in with them.
    */
   host: process.env.HOST || 'localhost',
-  dataFolder: process.env.DATA_DIR || '.data',
+  /** Each version of the records has a folder of its own, and leaves those of others alone. */
+  dataFolder: path.join(process.env.DATA_DIR || '.data', `records-${RECORDS}`),
   /** The app as it was built for the browser. */
   webFolder: process.env.WEB_DIR || path.join(__dirname, '../../dist/web'),
   /** Address of Expo's dev server, which then takes the place of the built app. */

@@ -8,7 +8,7 @@ import { type Collection, type Row, Store } from './store';
  *   store.transaction(() => { … });                                           // all of it or nothing
  *
  * What can be worked out is not kept: joined records, sums, days left, whether something is online. Those fields are
- * added for each answer. Records on disk lack a new field: count up `RECORDS` in main.ts.
+ * added for each answer. Records on disk lack a new field: count up `RECORDS` in base/settings.ts.
  */
 export const store = new Store();
 

@@ -18,4 +18,4 @@ export { type Row, store } from './collection';
 export { chinaDay, chinaTime, DAY, momentOf } from '#/records';
 export { type ListArguments, listAnswer } from './list';
 export { face } from './faces';
-export { FolderInUse } from './lock';
+export { FolderInUse, lockFolder } from './lock';

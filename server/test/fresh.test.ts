@@ -1,13 +1,28 @@
-import { rmSync } from 'node:fs';
+import { readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
 
+import { RECORDS } from '../base/settings';
 import { Phone } from './phone';
 import { newDataFolder, startServer } from './server';
 
-test('what was written after a fresh start is there at the next one', async () => {
-  const folder = newDataFolder();
-  const first = await startServer(folder, '--fresh');
+test.each([
+  ['after a fresh start', (folder: string) => folder],
+  [
+    'by an earlier server, in the folder itself,',
+    (folder: string) => {
+      const earlier = `${folder}-earlier`;
+      renameSync(path.join(folder, `records-${RECORDS}`), earlier);
+      rmSync(folder, { recursive: true });
+      writeFileSync(path.join(earlier, 'version'), RECORDS);
+      return earlier;
+    },
+  ],
+])('what was written %s is there at the next one', async (_, leave) => {
+  const before = newDataFolder();
+  const first = await startServer(before, '--fresh');
   const phone = await Phone.signedIn(first.root, '13800000001');
   await first.end();
+  const folder = leave(before);
   const next = await startServer(folder);
   const again = new Phone(next.root);
   again.stored = phone.stored;
@@ -15,4 +30,15 @@ test('what was written after a fresh start is there at the next one', async () =
   await next.end();
   rmSync(folder, { recursive: true });
   expect(siteuserId).toEqual(expect.any(Number));
+});
+
+test('what servers of other versions kept stays as it is', async () => {
+  const folder = newDataFolder();
+  const world = ['version', 'records.jsonl', 'files'].map((name) => path.join(folder, name));
+  for (const file of world) writeFileSync(file, 'earlier');
+  await (await startServer(folder)).end();
+  await (await startServer(folder, '--fresh')).end();
+  const kept = world.map((file) => readFileSync(file, 'utf8'));
+  rmSync(folder, { recursive: true });
+  expect(kept).toEqual(world.map(() => 'earlier'));
 });
