@@ -1,13 +1,9 @@
 import { type FastifyInstance, type FastifyRequest } from 'fastify';
 
 import { BrokenRequest } from '../base/brokenRequest';
-import { serverSettings } from '../base/settings';
 
-/** A number is nobody's name: an emulator calls this machine 10.0.2.2. */
-const ownNames = /^(localhost|[\d.]+|\[::1\])$/;
-
-/** Nobody but this machine reaches the server, so no other name can be meant for it. */
-const isForThisMachine = /^(localhost|127\.[\d.]+|::1)$/.test(serverSettings.host);
+/** A number is nobody's name: phones call this machine by its address, an emulator calls it 10.0.2.2. */
+const ownNames = /^(localhost|[\d.]+|\[[\da-f:.]+\])$/;
 
 /** Whether another site's page has sent this; requests from outside a browser have none of these headers. */
 function isForeign({ headers, host }: FastifyRequest): boolean {
@@ -25,9 +21,11 @@ function isForeign({ headers, host }: FastifyRequest): boolean {
  */
 export function refuseForeignSites(app: FastifyInstance): void {
   app.addHook('onRequest', async (request) => {
-    const { headers, hostname, method, url } = request;
-    const isOwnName = !isForThisMachine || ownNames.test(hostname);
-    const isShown = (method === 'GET' || method === 'HEAD') && !headers.upgrade && !url.startsWith('/bench/');
-    if (!isOwnName || (!isShown && isForeign(request))) throw new BrokenRequest(403, '请从本机地址访问');
+    const { headers, hostname, method, routeOptions } = request;
+    // By the route: an address can be written in many ways.
+    const isBench = routeOptions.url?.startsWith('/bench/');
+    const isShown = (method === 'GET' || method === 'HEAD') && !headers.upgrade && !isBench;
+    if (!ownNames.test(hostname) || (!isShown && isForeign(request)))
+      throw new BrokenRequest(403, '请从本机地址访问');
   });
 }

@@ -77,6 +77,7 @@ test.each([
 test.each([
   ['its own name for this machine', '/', { host: 'evil.example' }, 403],
   ['a request to the bench', '/bench/feeders', { 'sec-fetch-site': 'cross-site' }, 403],
+  ['the same in other letters', '/%62ench/feeders', { 'sec-fetch-site': 'cross-site' }, 403],
   ['a link to the page', '/', { 'sec-fetch-site': 'cross-site' }, 200],
 ])('a foreign site in the browser comes with %s', async (_, path, headers, status) => {
   expect((await rawGet(server.root, path, headers)).status).toBe(status);
