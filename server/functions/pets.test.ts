@@ -97,9 +97,10 @@ test('a food that somebody added is theirs alone', async () => {
 });
 
 test('a food is found by its name in either language', async () => {
-  server.records.categories.create({ type: 'food', name: '成犬粮 牛肉味', image: '', is_cuz: false });
+  for (const name of ['成犬粮 牛肉味', 'constructor'])
+    server.records.categories.create({ type: 'food', name, image: '', is_cuz: false });
   const find = async (data__name__icontains: string) =>
     (await server.ask('owner', 'category.list', { filters: { data__type: 'food', data__name__icontains } }))
       .objects.length;
-  expect([await find('牛肉'), await find('BEEF'), await find('tuna'), await find('')]).toEqual([1, 1, 0, 1]);
+  expect([await find('牛肉'), await find('BEEF'), await find('tuna'), await find('')]).toEqual([1, 1, 0, 2]);
 });

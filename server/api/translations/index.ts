@@ -11,7 +11,9 @@ function filesOf(lang: string): Texts[] {
   );
 }
 
-const tables = new Map<string, Texts>([['en', Object.assign({}, ...filesOf('en')) as Texts]]);
+/** Without a prototype: somebody may be called "constructor". */
+const english = Object.assign(Object.create(null), ...filesOf('en')) as Texts;
+const tables = new Map([['en', english]]);
 
 /** Translations by source text. The source language, Chinese, has none. */
 export const translationsFor = (lang: string) => tables.get(lang.toLowerCase());
