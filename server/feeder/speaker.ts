@@ -13,14 +13,25 @@ import { packetsOf } from './camera/webm';
 export const soundFile = (name: string): Int16Array =>
   readWav(readFileSync(path.join(__dirname, '../media/sounds', name)));
 
-/** The samples of what a browser has recorded; none of a phone's own format, which nothing here can read. */
+/**
+ * The samples of what a browser has recorded, as far as a feeder would say it; none of a phone's own format, which
+ * nothing here can read.
+ */
 export function recording(key: string): Int16Array {
   const file = readFileSync(path.join(uploadFolder(), key));
-  if (file.toString('latin1', 0, 4) === 'RIFF') return readWav(file);
+  const mostBytes = (MOST_AHEAD / 1000) * RATE * 2;
+  if (file.toString('latin1', 0, 4) === 'RIFF') return readWav(file.subarray(0, mostBytes));
   const opus = new OpusScript(RATE, 1);
   try {
-    const packets = [...packetsOf(file)];
-    return samplesIn(Buffer.concat(packets.map((packet) => Buffer.from(opus.decode(packet)))));
+    const pieces: Buffer[] = [];
+    let length = 0;
+    for (const packet of packetsOf(file)) {
+      const piece = Buffer.from(opus.decode(packet));
+      pieces.push(piece);
+      length += piece.length;
+      if (length >= mostBytes) break;
+    }
+    return samplesIn(Buffer.concat(pieces));
   } catch {
     return new Int16Array();
   } finally {

@@ -1,8 +1,12 @@
 import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 
+import OpusScript from 'opusscript';
+
 import { type AudioClip } from '#/records';
 
+import { cluster, head } from '../feeder/camera/webm';
+import { RATE } from '../media/wav';
 import { Phone, type Reply } from './phone';
 import { type RunningServer, startServer } from './server';
 
@@ -59,6 +63,15 @@ it.each([
   expect((await create(url, name)).status).toBe('success');
   const clip = (await list()).find(({ data }) => data.display_name === name);
   expect(clip?.data.duration).toBeCloseTo(seconds, 1);
+});
+
+it('reads no more of an endless recording than a feeder would say', async () => {
+  const packet = Buffer.from(new OpusScript(RATE, 1).encode(Buffer.alloc(RATE * 0.12), RATE * 0.06));
+  const frames = Array.from({ length: 500 }, (_, at) => ({ track: 'sound' as const, at, data: packet }));
+  const clusters = Array.from({ length: 10 }, () => cluster(frames, 0));
+  const url = await upload(new Uint8Array(Buffer.concat([head(16, 16), ...clusters])), 'endless.webm');
+  expect((await create(url, 'endless')).status).toBe('success');
+  expect((await list()).find(({ data }) => data.display_name === 'endless')?.data.duration).toBe(30);
 });
 
 it('refuses what is no sound, has no name, or belongs to somebody else', async () => {
