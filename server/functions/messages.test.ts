@@ -114,7 +114,8 @@ describe('an invitation to share a device', () => {
     expect(await agree('guest', message)).toHaveProperty('object.result', 'ok');
     expect(await isMember('guest')).toBe('3');
     expect((await received('guest')).data).toMatchObject({ device_uuid: '', is_read: true });
-    expect(await agree('guest', message)).toHaveProperty('object.result', 'invalid');
+    // On another phone it still waits.
+    expect(await agree('guest', message)).toHaveProperty('object.result', 'ok');
 
     const sharers = await server.ask('owner', 'device_member.list', {
       filters: { data__parent_device_member_uuid: home.memberships.owner.uuid },
@@ -128,6 +129,11 @@ describe('an invitation to share a device', () => {
     // The others see themselves alone.
     const own = await server.ask('family', 'device_member.list', { filters: {} });
     expect(own.objects).toMatchObject([{ data: { nickname: 'family' } }]);
+
+    const { id } = sharers.objects.find((it: Shared) => it.data.nickname === 'guest');
+    await server.ask('owner', 'device_member.delete', { id });
+    expect(await agree('guest', message)).toHaveProperty('object.result', 'invalid');
+    expect(await isMember('guest')).toBeUndefined();
   });
 
   test('is void once it was refused, or the device has gone', async () => {
@@ -139,6 +145,9 @@ describe('an invitation to share a device', () => {
     expect(await invite('guest')).toHaveProperty('status', 'success');
     await server.ask('owner', 'device.delete', { id: home.device.id });
     const left = (await list('guest', '1')).objects.find((it: Shared) => it.data.device_uuid);
+    // Also once its owner has set it up anew.
+    await new Promise((resolve) => setTimeout(resolve, 2));
+    await server.ask('owner', 'device.get_create', { device_id: home.device.data.device_id });
     expect(await agree('guest', left)).toHaveProperty('object.result', 'invalid');
     expect(await isMember('guest')).toBeUndefined();
   });

@@ -53,10 +53,13 @@ function sharerView(membership: DeviceMember) {
   };
 }
 
-/** The device that an invitation still offers; none once it was answered, or the device has another owner. */
-function offered({ data, hidden }: Message): Device | undefined {
+/** The device that an invitation still offers; none once it was answered, or its owner has parted with the device. */
+function offered({ created, data, hidden }: Message): Device | undefined {
   const device = devices.get(data.device_uuid);
-  return device && device.data.device_member_uuid === hidden.inviter_device_member_uuid ? device : undefined;
+  const inviter = deviceMembers.get(hidden.inviter_device_member_uuid);
+  if (!inviter || device?.data.device_member_uuid !== inviter.uuid) return undefined;
+  // An owner who sets it up anew gets the former membership back, with a new date.
+  return inviter.created <= created ? device : undefined;
 }
 
 function invitationTo({ member }: SignedIn, message: Message | undefined): Message {
@@ -132,8 +135,7 @@ export const sharingFunctions = {
     const invitation = invitationTo(caller, messages.byId(message_id));
     const device = offered(invitation);
     settle(invitation);
-    if (!device) return { object: { result: 'invalid' } };
-    if (!ownMembership(caller.member, device)) {
+    if (device && !ownMembership(caller.member, device)) {
       const owner = deviceMembers.get(device.data.device_member_uuid);
       join(caller.member, device, owner?.data.default_share ?? '2');
       announceChange(device, 'create');
@@ -141,7 +143,14 @@ export const sharingFunctions = {
       if (canSee(device))
         keepFirstPicture(device).catch((error: unknown) => console.error('first picture', error));
     }
-    return { object: { result: 'ok' } };
+    // Perhaps it was answered on another phone.
+    const isShared = deviceMembers.find(
+      ({ is_active, data }) =>
+        is_active &&
+        data.member_uuid === caller.member.uuid &&
+        data.parent_device_member_uuid === invitation.hidden.inviter_device_member_uuid,
+    );
+    return { object: { result: isShared ? 'ok' : 'invalid' } };
   }),
 
   'device_member.refuse_share_invite': forMembers({ message_uuid: text }, ({ message_uuid }, caller) => {
