@@ -106,6 +106,20 @@ async function start(): Promise<FastifyInstance> {
   return app;
 }
 
+/** For what whoever starts the server can mend. */
+function adviceFor(error: NodeJS.ErrnoException & { port?: number }): string | undefined {
+  const { code = '', path: file, port } = error;
+  const { audioChannel, dataFolder } = serverSettings;
+  if (error instanceof FolderInUse) return error.message;
+  if (code === 'ERR_SOCKET_BAD_PORT') return 'PORT has to be a number from 0 to 65535';
+  if (code === 'EADDRINUSE' && port === BROKER_PORT && audioChannel === 'mqtt')
+    return `Port ${port} is taken, and AUDIO_CHANNEL=mqtt needs it`;
+  if (code === 'EADDRINUSE') return `Port ${port} is taken; choose another with PORT=…`;
+  if (file && ['EACCES', 'EPERM', 'EROFS'].includes(code))
+    return `${dataFolder} can't be written to; choose another folder with DATA_DIR=…`;
+  return undefined;
+}
+
 start().then(
   (app) => {
     // Who started it with a channel, as tests do, takes it along.
@@ -117,9 +131,7 @@ start().then(
       process.once(signal, () => void app.close().then(() => process.exit(0)));
   },
   (error: NodeJS.ErrnoException) => {
-    if (error.code === 'EADDRINUSE')
-      console.error(`Port ${serverSettings.port} is taken; choose another with PORT=…`);
-    else console.error(error instanceof FolderInUse ? error.message : error);
+    console.error(adviceFor(error) ?? error);
     process.exit(1);
   },
 );
