@@ -24,7 +24,7 @@ const pictures: Partial<Record<string, { blurRadius: number; icon: string }>> = 
   on: { blurRadius: 1.5, icon: 'eye-off' },
 };
 /** Lets white words be read on any picture. */
-const shade = ['#00000000', '#00000080'] as const;
+const shade = ['#00000000', '#00000099', '#00000099'] as const;
 
 function Facts({ page: { s, t }, item: { data } }: CardProps) {
   const value = [s.factValue, data.feed_type === 'cat_food' && s.factPaused];
