@@ -120,8 +120,8 @@ function Home(page: Page) {
   return (
     <View style={s.page}>
       <View style={s.backdrop}>
-        {/* Covered by the background. A browser gets it while it can, after all else: not once the network is down. */}
-        {!!state.systemConfig && <PivoracImage src="no-network" style={s.background} />}
+        {/* Never seen here. A browser gets it while it can, after all else: not once the network is down. */}
+        {!!state.systemConfig && <PivoracImage src="no-network" style={[s.background, s.unseen]} />}
         <PivoracImage src="page-background" style={s.background} />
       </View>
       <StatusBarSpacer />

@@ -13,6 +13,7 @@ export const createStyles = (pm: Pm) =>
     // Cut off where the page ends: a browser would scroll the page to show the rest of it.
     backdrop: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
     background: { position: 'absolute', top: 0, left: 0, width: '100%', aspectRatio: 320 / 693 },
+    unseen: { opacity: 0 },
 
     header: {
       flexDirection: 'row',
