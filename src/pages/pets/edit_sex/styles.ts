@@ -9,7 +9,7 @@ export const createStyles = (pm: Pm) =>
     label: {
       width: pm(60),
       marginVertical: 'auto',
-      marginLeft: pm(78),
+      marginLeft: pm(87),
       color: colors.text,
       fontSize: pm(12),
       lineHeight: pm(16),
