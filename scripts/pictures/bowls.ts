@@ -104,5 +104,11 @@ export const bowls: Record<string, string> = {
   'empty-bowl': svg(480, 480, emptyBowl),
   'plan-science': svg(120, 120, at(46, 62, 0.46, bag) + at(68, 44, 0.86, calculator)),
   'plan-habit': svg(120, 120, at(52, 60, 0.34, bowl(kibbles) + scale) + at(92, 28, 0.38, clock)),
-  'stats-tip': svg(520, 532, rect(0, 72, 520, 460, '#FFFFFF', 28) + at(260, 62, 0.94, bowl(kibbles))),
+  'stats-tip': svg(
+    520,
+    532,
+    rect(0, 72, 520, 460, '#FFFFFF', 28) +
+      // The page behind it would show between the kibbles.
+      at(260, 62, 0.94, bowl(ellipse(0, 0, 84, 22, KIBBLE) + kibbles)),
+  ),
 };
