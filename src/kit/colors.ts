@@ -5,7 +5,7 @@ export const colors = {
   caption: '#999999',
   disabled: '#AAAAAA',
   /** What an empty field asks for. What is chosen is darker: `secondary` in a row, `text` where it is typed. */
-  placeholder: '#AAAAAA',
+  placeholder: '#999999',
   /** Switched off, empty, or not there yet. */
   pale: '#CCCCCC',
   yellow: '#FFD355',
