@@ -25,7 +25,7 @@ test('records a sound, and keeps it in its place', async ({ page, server }) => {
   // The list can be reached a moment after its sheet has gone.
   await app.getByText('塑料袋').click({ trial: true });
   await hand.drag(app.getByText('塑料袋'), { x: -70 });
-  await button(app, '删除').nth(1).click();
+  await button(app, '删除 塑料袋').click();
   await button(app, '确认').click();
   await expect.poll(names).toBe('开罐头,铃铛,开饭啦');
 

@@ -94,7 +94,7 @@ export function deviceCard({ page, item }: CardProps) {
             <View
               style={s.tick}
               accessibilityRole="checkbox"
-              accessibilityLabel={t('选择设备', 1)}
+              accessibilityLabel={`${t('选择')} ${t(item.data.name)}`}
               accessibilityState={{ checked: isChosen }}
               onClick={bind('View58:onClick:func7:', extra)}
             >

@@ -54,6 +54,7 @@ function highlightRow({ s, t, bind }: Page, video: Video) {
       </NativeButton>
       <NativeButton
         style={s.star}
+        accessibilityLabel={`${t('收藏', 'add')} ${data.start_time.slice(11, 16)}`}
         accessibilityState={{ selected: data.is_collect }}
         onClick={bind('View63:catchClick:func3:', { eventData: video })}
       >

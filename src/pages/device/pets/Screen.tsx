@@ -27,7 +27,11 @@ function PetCard({ page: { state, s, t, bind }, pet }: { page: Page; pet: Pet })
         <Text numberOfLines={1} style={s.name}>
           {name}
         </Text>
-        <View style={s.edit} onClick={bind('View8:onClick:editPet:', { eventData: pet })}>
+        <View
+          style={s.edit}
+          accessibilityLabel={`${t('编辑')} ${name}`}
+          onClick={bind('View8:onClick:editPet:', { eventData: pet })}
+        >
           <Text style={s.editText}>{t('编辑')}</Text>
         </View>
       </View>

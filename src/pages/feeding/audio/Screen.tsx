@@ -75,7 +75,11 @@ function Clips(page: Page) {
           <SwipeActionRow
             offset={pm(55)}
             action={
-              <View style={s.swipedDelete} onClick={bind('View31:onClick:func17:', { eventData: clip.id })}>
+              <View
+                style={s.swipedDelete}
+                accessibilityLabel={`${t('删除')} ${nameOf(clip, t)}`}
+                onClick={bind('View31:onClick:func17:', { eventData: clip.id })}
+              >
                 <Text style={s.swipedDeleteText}>{t('删除')}</Text>
               </View>
             }

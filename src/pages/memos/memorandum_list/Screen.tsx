@@ -52,7 +52,11 @@ function memoRow({ s, t, bind }: Page, memo: Memo) {
         {is_finish ? (
           <Text style={[s.state, s.finished]}>{t('已完成')}</Text>
         ) : (
-          <View style={s.finish} onClick={bind('View18:onClick:finish:', { eventData: memo })}>
+          <View
+            style={s.finish}
+            accessibilityLabel={`${t('完成')} ${titleOf(memo, t)}`}
+            onClick={bind('View18:onClick:finish:', { eventData: memo })}
+          >
             <Text style={s.state}>{t('完成')}</Text>
           </View>
         )}
