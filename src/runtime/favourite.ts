@@ -3,6 +3,16 @@ import { type Video } from '#/records';
 import { type PageContext } from './context';
 import { pageActions } from './pageActions';
 
+/** When the star of a record was last turned; Infinity while the server has yet to answer. */
+const turned = new WeakMap<Video, number>();
+
+/**
+ * A list that was `asked` for at that time, to show in place of the last one. The server may have made it before a star was
+ * turned: such a video keeps the record that shows.
+ */
+export const withTurnedStars = (list: Video[], shown: Video[], asked: number): Video[] =>
+  list.map((video) => shown.find((it) => it.uuid === video.uuid && (turned.get(it) ?? 0) >= asked) ?? video);
+
 /**
  * Makes a video a favourite, or no longer one: its star turns at once, and back again when the server refuses. `others` are
  * records of the same video that a page below shows. Resolves to whether it worked.
@@ -25,15 +35,15 @@ export function favourites<S>(context: PageContext<S>) {
     return !isRefused;
   }
 
-  /** Videos whose star is being turned: taps on it do nothing meanwhile, those on other stars do. */
-  const running = new Set<string>();
   return async (video: Video, ...others: Video[]): Promise<boolean> => {
-    if (running.has(video.uuid)) return false;
-    running.add(video.uuid);
+    const mark = (time: number) => [video, ...others].forEach((record) => turned.set(record, time));
+    // Taps on a star that is being turned do nothing, those on other stars do.
+    if (turned.get(video) === Infinity) return false;
+    mark(Infinity);
     try {
       return await turnStar(video, others);
     } finally {
-      running.delete(video.uuid);
+      mark(Date.now());
     }
   };
 }

@@ -10,7 +10,7 @@ afterEach(() => jest.restoreAllMocks());
 const CREATED = '2027-02-28T10:00:00.000';
 
 /** The device page, its membership's role, and the filters of its lists. */
-function open(auth: string) {
+function open(auth: string, objects: object[] = []) {
   publishDeviceMembers(null);
   const asked: { data__start_time__range?: string[] }[] = [];
   fakeServer(
@@ -25,8 +25,9 @@ function open(auth: string) {
       }),
       'video.list': ({ filters }) => {
         asked.push(filters as object);
-        return { objects: [] };
+        return { objects };
       },
+      'video.add_delete_video': () => ({ object: { data: { active: true } } }),
     }),
   );
   return { ...fakePage(workflowStoreOptionsFactory, { uuid: 'd1' }), asked };
@@ -60,4 +61,16 @@ it('goes on to the new day when it showed today, not from a day that was chosen'
   now.mockReturnValue(Date.UTC(2027, 0, 2, 17));
   await show('focus');
   expect(state.date).toBe('2027-01-01');
+});
+
+it('keeps a star that was turned while the list was on its way', async () => {
+  const { run, show, delay, state } = open('1', [{ id: 1, uuid: 'v', data: { is_collect: false } }]);
+  await show();
+  const deliver = delay('video.list');
+  const shown = show('focus');
+  await new Promise((resolve) => setTimeout(resolve));
+  await run('func3', { eventData: state.items[0] });
+  deliver();
+  await shown;
+  expect(state.items).toMatchObject([{ data: { is_collect: true } }]);
 });

@@ -1,7 +1,7 @@
 import { chinaDay, DAY, type HighlightOwner, momentOf, type Reply, type Video } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
-import { favourites } from '#/runtime/favourite';
+import { favourites, withTurnedStars } from '#/runtime/favourite';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
 import { type StoreAction, type SharedPage } from '#/runtime/store';
@@ -51,7 +51,8 @@ export function highlightActions<S extends HighlightState>(
     if (source.status === 'error') return source;
     const { filters, since = '' } = source;
     const [from, to] = [startOf(date), startOf(chinaDay(momentOf(date) + DAY))];
-    return request('video.list', {
+    const asked = Date.now();
+    const reply = await request('video.list', {
       ...range,
       filters: {
         ...filters,
@@ -61,6 +62,11 @@ export function highlightActions<S extends HighlightState>(
       order_by: ['-data__start_time'],
       collect_status: true,
     });
+    if (reply.status === 'error') return reply;
+    const objects = withTurnedStars(reply.objects, context.store.state.items, asked);
+    // The player may be open already.
+    if (!range.offset) leaveList(context, name, objects);
+    return { objects };
   });
 
   /** Also tells the server that the member has seen what there is. */

@@ -45,6 +45,7 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
     reportRefusal,
     request,
     set,
+    showLateChange,
     singleFlight,
     toast,
     toggle,
@@ -88,8 +89,10 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
   const rowsOf = (video: Video) => openersList(context).filter(({ uuid }) => uuid === video.uuid);
 
   async function toggleFavourite({ state: { video } }: Action) {
-    if (!video || !(await turnFavourite(video, ...rowsOf(video))) || !staysFull) return;
-    toast(video.data.is_collect ? '收藏成功' : '取消收藏成功');
+    if (!video) return;
+    const isTurned = await turnFavourite(video, ...rowsOf(video));
+    showLateChange();
+    if (isTurned && staysFull) toast(video.data.is_collect ? '收藏成功' : '取消收藏成功');
   }
 
   const share = singleFlight(async ({ state: { video } }: Action) => {
