@@ -38,3 +38,24 @@ it('turns the next star while the first one works', async () => {
   const rows = [video(false), { ...video(false), uuid: 'w' }];
   expect(await Promise.all(rows.map((row) => favourite(row)))).toEqual([true, true]);
 });
+
+it.each([
+  ['an answer got lost', false, 1],
+  ['another phone had turned it', true, 0],
+])('leaves the star as it was tapped when %s', async (_, wasFavourite, lost) => {
+  let active = wasFavourite;
+  let answersToLose = lost;
+  fakeServer(
+    cloudFunctions({
+      'video.add_delete_video': () => {
+        active = !active;
+        if (answersToLose-- > 0) throw new TypeError('Failed to fetch');
+        return { object: { data: { active } } };
+      },
+    }),
+  );
+  const { context, messages } = fakePage(() => ({ actions: { onCreateState: () => ({}) } }));
+  const shown = video(false);
+  expect(await favourites(context)(shown)).toBe(true);
+  expect([shown.data.is_collect, active, messages]).toEqual([true, true, []]);
+});

@@ -1,4 +1,4 @@
-import { type Video } from '#/records';
+import { isUnanswered, type Video } from '#/records';
 
 import { type PageContext } from './context';
 import { pageActions } from './pageActions';
@@ -20,6 +20,16 @@ export const withTurnedStars = (list: Video[], shown: Video[], asked: number): V
 export function favourites<S>(context: PageContext<S>) {
   const { checkNetStatus, reportRefusal, request } = pageActions(context);
 
+  /** Each call turns the star over, also one whose answer got lost: the third one at the latest leaves it as it was tapped. */
+  async function ask(video_uuid: string, isFavourite: boolean) {
+    for (let calls = 1; ; calls++) {
+      const reply = await request('video.add_delete_video', { video_uuid });
+      const isDone =
+        reply.status === 'error' ? !isUnanswered(reply) : reply.object.data.active === isFavourite;
+      if (isDone || calls === 3) return reply;
+    }
+  }
+
   async function turnStar(video: Video, others: Video[]): Promise<boolean> {
     if (!(await checkNetStatus())) return false;
     const turn = (isFavourite: boolean) => {
@@ -29,10 +39,10 @@ export function favourites<S>(context: PageContext<S>) {
     };
     const before = Boolean(video.data.is_collect);
     turn(!before);
-    const reply = await request('video.add_delete_video', { video_uuid: video.uuid });
+    const reply = await ask(video.uuid, !before);
     const isRefused = reportRefusal(reply);
     turn(isRefused ? before : reply.object.data.active);
-    return !isRefused;
+    return Boolean(video.data.is_collect) !== before;
   }
 
   return async (video: Video, ...others: Video[]): Promise<boolean> => {

@@ -141,7 +141,7 @@ export const playerActions = (staysFull: boolean) => (context: PageContext<State
     patch({ showAS: false });
     if (!video) return;
     // Until the server has told, it is one.
-    const isFavourite = context.query.page === 'collect' && video.data.is_collect !== false;
+    const isFavourite = context.query.page === 'collect' && (video.data.is_collect ??= true);
     const question = isFavourite ? '是否取消收藏此视频' : '删除后不可恢复，是否删除';
     if (!(await confirm(question)) || !(await checkNetStatus())) return;
     if (await (isFavourite ? turnFavourite(video) : deleteVideo(video))) goBack();
