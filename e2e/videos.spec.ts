@@ -84,6 +84,8 @@ test('a day of recordings is dragged along under the picture, also in full scree
   await app.getByRole('button', { name: new RegExp(`${day}$`) }).click();
   const toggle = app.getByRole('button', { name: /^(播放|暂停)$/ }).last();
   await expect(toggle).toBeVisible();
+  const picture = app.locator('video').first();
+  await picture.evaluate((video: HTMLVideoElement) => (video.title = 'the same'));
 
   await button(app, '全屏').click();
   await expect(app.getByRole('slider', { name: '录像时间' }).last()).toBeVisible();
@@ -91,4 +93,11 @@ test('a day of recordings is dragged along under the picture, also in full scree
   await button(app, '倍速').last().click();
   await button(app, '2.0X').click();
   await expect(app.locator('video').last()).toHaveJSProperty('playbackRate', 2);
+
+  await server.bench('phones/all/press', { key: 'back' });
+  await expect(app.locator('video')).toHaveCount(1);
+  // By then the timeline has come to rest.
+  await page.waitForTimeout(1500);
+  await expect(picture).toHaveJSProperty('title', 'the same');
+  await expect(picture).toHaveJSProperty('paused', false);
 });

@@ -33,7 +33,7 @@ export function RecordingTimeline({ day, recordings, start, onRest, onMove }: Re
   const { pm } = useResizeContext();
   const { t } = useCtrans();
   const [width, setWidth] = useState(0);
-  const [minute, setMinute] = useState(0);
+  const [{ minute, recording: shown }, setPlace] = useState<TimelinePlace>({ minute: 0 });
   const view = useRef<ScrollHandle>(null);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rest.current), []);
@@ -43,17 +43,20 @@ export function RecordingTimeline({ day, recordings, start, onRest, onMove }: Re
   const placeOf = (minutes: number) => (minutes * halfHour) / 30;
   const length = day === chinaDay() ? minutesOf(chinaTime()) : 24 * 60;
 
+  /** The page comes back into view, and the timeline to its place: what was on there goes on. */
+  const isReturning = useRef(false);
   const choose = useRef((_place: number) => {});
   useLayoutEffect(() => {
     choose.current = (place) => {
       const now = Math.round((place * 30) / halfHour);
-      setMinute(now);
-      void onRest({
-        minute: now,
-        recording: recordings.find(
-          ({ data }) => Math.floor(minutesOf(data.start_time)) <= now && now < minutesOf(data.end_time),
-        ),
-      });
+      const recording = recordings.find(
+        ({ data }) => Math.floor(minutesOf(data.start_time)) <= now && now < minutesOf(data.end_time),
+      );
+      const isThere = isReturning.current && now === minute && recording?.id === shown?.id;
+      isReturning.current = false;
+      if (isThere) return;
+      setPlace({ minute: now, recording });
+      void onRest({ minute: now, recording });
     };
   });
 
@@ -66,6 +69,7 @@ export function RecordingTimeline({ day, recordings, start, onRest, onMove }: Re
   const isReady = width > 0 && recordings.length > 0;
   useEffect(() => {
     if (!isReady) return;
+    isReturning.current = start === minute;
     const left = placeOf(start ?? last);
     view.current?.scrollTo({ left });
     // Nothing moves when the day before ended at the same minute.
