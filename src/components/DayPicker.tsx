@@ -9,6 +9,7 @@ import { useCtrans } from '#/services/translations';
 
 import { BottomSheet } from './BottomSheet';
 import { MonthCalendar } from './MonthCalendar';
+import { PillButton } from './PillButton';
 
 export interface DayPickerProps {
   /** The day that the page shows, such as `2027-03-07`. */
@@ -17,12 +18,14 @@ export interface DayPickerProps {
   counts?: Record<string, unknown> | null;
   /** Told the chosen day, which is never a future one. */
   onChange: (day: string) => unknown;
+  /** On a button below the calendar, in place of the arrow that closes it. */
+  cancelText?: string;
 }
 
 const MARKED_DAYS = 7;
 
 /** Names the day that a page shows; a tap opens the calendar to choose another one. */
-export function DayPicker({ value, counts, onChange }: DayPickerProps) {
+export function DayPicker({ value, counts, onChange, cancelText }: DayPickerProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
   const [isOpen, setOpen] = useState(false);
@@ -57,13 +60,22 @@ export function DayPicker({ value, counts, onChange }: DayPickerProps) {
       </NativeButton>
       <BottomSheet visible={isOpen} onCancel={() => setOpen(false)}>
         <MonthCalendar value={value} lastDay={today} markOf={markOf} onClick={choose} />
-        <NativeButton
-          accessibilityLabel={t('收起')}
-          onClick={() => setOpen(false)}
-          style={{ alignItems: 'center', padding: pm(8) }}
-        >
-          <PivoracImage src="drop-down" color={colors.caption} style={{ width: pm(20), height: pm(20) }} />
-        </NativeButton>
+        {cancelText ? (
+          <PillButton
+            look="quiet"
+            text={cancelText}
+            style={{ margin: pm(13) }}
+            onClick={() => setOpen(false)}
+          />
+        ) : (
+          <NativeButton
+            accessibilityLabel={t('收起')}
+            onClick={() => setOpen(false)}
+            style={{ alignItems: 'center', padding: pm(8) }}
+          >
+            <PivoracImage src="drop-down" color={colors.caption} style={{ width: pm(20), height: pm(20) }} />
+          </NativeButton>
+        )}
       </BottomSheet>
     </>
   );

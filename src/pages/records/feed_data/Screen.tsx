@@ -38,7 +38,12 @@ function Totals({ state: { date, totals }, s, t, bind }: Page) {
     <ShadowView containerStyle={s.card}>
       <View style={s.totalsCard}>
         <View style={s.totalsHead}>
-          <DayPicker value={date} counts={totals?.aggs} onChange={bind('Pivorac274506:onClick:selectDay:')} />
+          <DayPicker
+            value={date}
+            counts={totals?.aggs}
+            cancelText={t('取消')}
+            onChange={bind('Pivorac274506:onClick:selectDay:')}
+          />
           <TextButton text={t('更多数据')} onClick={bind('View15:onClick:openMore:')} />
         </View>
         <View style={s.totals}>
