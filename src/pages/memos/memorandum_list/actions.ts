@@ -1,4 +1,4 @@
-import { type Memo } from '#/records';
+import { type Memo, type Refusal } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -13,7 +13,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     pageActions(context);
 
   const list = pagedList(context, 10, async (range) => {
-    if (!context.getLoginSiteuserId()) return { objects: [] };
+    const user = await context.app
+      .run('member.get_siteuser_id')
+      .catch(({ message }: Error): Refusal => ({ status: 'error', message }));
+    if (!user) return { objects: [] };
+    if (typeof user === 'object') return user;
     const filters = { is_active: true };
     return request('memorandum.user_list', { ...range, filters, order_by: ['data__start_date'] });
   });
