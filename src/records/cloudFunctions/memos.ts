@@ -3,7 +3,7 @@ import { type Call } from './call';
 import { type List } from './list';
 
 export interface MemoFunctions {
-  /** `start_date` is a day, `start_time` a time of day, `08:05`. */
+  /** `start_date` is a day, alone or as the time at which it begins, `start_time` a time of day, `08:05`. */
   'memorandum.create': Call<{
     formData: Pick<
       MemoData,

@@ -42,7 +42,7 @@ it('saves what was chosen, whatever was looked at in between', async () => {
   expect(created).toEqual([
     {
       category_uuid: 'bath',
-      start_date: '2028-02-29',
+      start_date: '2028-02-29T00:00:00.000',
       start_time: '08:05',
       cycle: 'week',
       notify: '0',

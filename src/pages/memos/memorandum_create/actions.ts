@@ -43,6 +43,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   } = pageActions(context);
 
   let isSaved = false;
+  let isDayChosen = false;
   let today = chinaDay();
 
   const onCreateState = (): State => ({
@@ -106,10 +107,20 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const savePets = ({ state, commit }: Action) =>
     commit('setState', { 'state.formData.pet_uuids': state.ticked, 'state.isChoosing': false });
 
+  const keepDate = keep('state.formData.start_date');
+  const chooseDate: typeof keepDate = (...event) => {
+    isDayChosen = true;
+    keepDate(...event);
+  };
+
   const save = singleFlight(async ({ state: { formData } }: Action) => {
     if (!formData.start_time) return alert('提示', '计划时间没有填!', '确认');
     if (!(await checkNetStatus())) return;
-    const reply = await withLoading(() => request('memorandum.create', { formData }));
+    // The server takes a chosen day as the time at which it begins.
+    const start_date = formData.start_date + (isDayChosen ? 'T00:00:00.000' : '');
+    const reply = await withLoading(() =>
+      request('memorandum.create', { formData: { ...formData, start_date } }),
+    );
     // Whoever saves it again has it twice.
     if (isUnanswered(reply)) return alert('提示', '备忘录可能已保存，请先查看列表', '确认');
     if (reportRefusal(reply)) return;
@@ -122,7 +133,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     actions: {
       onCreateState,
       onShow,
-      chooseDate: keep('state.formData.start_date'),
+      chooseDate,
       chooseTime: keep('state.formData.start_time'),
       write: keep('state.formData.remark'),
       open,
