@@ -65,11 +65,14 @@ export const paymentFunctions = {
     orders.update(order, { data: { state: 'tosend' } });
   }),
 
-  /** The order stays unpaid until the maker has found the money; until then another voucher may replace this one. */
+  /**
+   * The order stays unpaid until the maker has found the money; until then another voucher may replace this one. Money
+   * that was sent can be reported however late.
+   */
   'order_user.submit_bank_data': forMembers(
     { uuid: text, bank_remark: textUpTo(200), bank_images: listOf(recordOf({ value: text, name: text })) },
     ({ uuid, bank_remark, bank_images }, { member }) => {
-      const order = payable(orders.get(uuid), member);
+      const order = payable(orders.get(uuid), member, true);
       if (!bank_remark.trim() || !bank_images.length || bank_images.length > MAX_PICTURES)
         throw new Refusal('请上传转账凭证');
       orders.update(order, { data: { bank_remark, bank_images: bank_images.map(pictureOf) } });

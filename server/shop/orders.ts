@@ -140,10 +140,10 @@ function isFeederGone({ data }: Order): boolean {
 }
 
 /** Unpaid orders close by the clock, or with the feeder that they are for, unless a transfer waits to be looked at. */
-export function stateOf(order: Order): OrderState {
+export function stateOf(order: Order, isTransferred = isTransferReported(order.data)): OrderState {
   const { created, data } = order;
   const isOver = Date.now() >= momentOf(created) + PAY_MINUTES * 60_000;
-  if (data.state !== 'topay' || isTransferReported(data)) return data.state;
+  if (data.state !== 'topay' || isTransferred) return data.state;
   return isOver || isFeederGone(order) ? 'cancel' : 'topay';
 }
 
@@ -160,15 +160,15 @@ export function orderView(order: Order) {
   } satisfies Partial<OrderData>);
 }
 
-/** The order, if this member may still pay it. */
-export function payable(order: Order | undefined, member: Member | null): Order {
+/** The order, if this member may still pay it, or tell of money that `isTransferred` already. */
+export function payable(order: Order | undefined, member: Member | null, isTransferred?: boolean): Order {
   if (!order || order.hidden.member_uuid !== member?.uuid) throw new Refusal('订单不存在');
-  checkPayable(order);
+  checkPayable(order, isTransferred);
   return order;
 }
 
-export function checkPayable(order: Order): void {
-  const state = stateOf(order);
+export function checkPayable(order: Order, isTransferred?: boolean): void {
+  const state = stateOf(order, isTransferred);
   if (state === 'cancel') throw new Refusal('订单已关闭');
   if (state !== 'topay') throw new Refusal('订单无需支付');
   // Only that of a reported transfer is still open.

@@ -71,10 +71,10 @@ test('a plan begins where the one before it ends, and is over by the clock', asy
 test('an order closes after half an hour, but not while the maker looks for a transfer', async () => {
   const [forgotten, transferred] = [buy(), buy()];
   const voucher = { bank_remark: '小满', bank_images: [{ type: 'image', value: 'a.png', name: 'a.png' }] };
-  const send = (more = {}) =>
-    ask('owner', 'order_user.submit_bank_data', { uuid: transferred.uuid, ...voucher, ...more });
-  expect(await send({ bank_images: [] })).toEqual(refused('请上传转账凭证'));
-  expect(await send()).toEqual({ status: 'success' });
+  const send = ({ uuid }: Order, more = {}) =>
+    ask('owner', 'order_user.submit_bank_data', { uuid, ...voucher, ...more });
+  expect(await send(transferred, { bank_images: [] })).toEqual(refused('请上传转账凭证'));
+  expect(await send(transferred)).toEqual({ status: 'success' });
 
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 30 * 60_000);
   expect([forgotten, transferred].map((order) => orderView(order).data)).toMatchObject([
@@ -85,6 +85,11 @@ test('an order closes after half an hour, but not while the maker looks for a tr
   expect(() => paymentDesk.acceptVoucher(forgotten.data.order_id)).toThrow('没有这张凭证');
   paymentDesk.acceptVoucher(transferred.data.order_id);
   expect(orderView(transferred).data).toMatchObject({ state: 'success', is_work: true });
+
+  // Its money may have been sent in time.
+  expect(await send(forgotten)).toEqual({ status: 'success' });
+  expect(orderView(forgotten).data).toMatchObject({ state: 'topay', _state_display: '待审核' });
+  expect(await send(transferred)).toEqual(refused('订单无需支付'));
 });
 
 test('goods can be paid on delivery, plans can not; what costs nothing is complete at once', async () => {

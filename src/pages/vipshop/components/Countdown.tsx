@@ -9,7 +9,7 @@ export interface CountdownProps {
   value: number;
   style?: StyleProp<TextStyle>;
   /** One second after it has come to 0. */
-  over: () => unknown;
+  over?: () => unknown;
 }
 
 /** Counts down by the clock, also behind other pages: a timer that comes late skips what it has missed. */
@@ -28,7 +28,7 @@ export function Countdown({ value, style, over }: CountdownProps) {
       setLeft(Math.max(0, rest));
       if (rest >= 0) return;
       clearInterval(timer);
-      latestOver.current();
+      latestOver.current?.();
     }, 1000);
     return () => clearInterval(timer);
   }, [value]);

@@ -14,13 +14,13 @@ import { createStyles, type Page } from './styles';
 /** What a method without an icon has in place of one. */
 const NO_ICON = 'placeholder/600x300/DDD/000/default/';
 
-const Amount = ({ order: { data }, state, s, t, bind }: Page & { order: Order }) => (
+const Amount = ({ order: { data }, state, s, t }: Page & { order: Order }) => (
   <View style={s.order}>
     {isTransferReported(data) && <Text style={s.caption}>{orderState(data)}</Text>}
     {state.pay_timeout > 0 && (
       <View style={s.left}>
         <Text style={s.caption}>{shopText('支付剩余时间')}</Text>
-        <Countdown value={state.pay_timeout} style={s.caption} over={bind('LumappCloud1:over:func1:')} />
+        <Countdown value={state.pay_timeout} style={s.caption} />
       </View>
     )}
     <Text style={s.money} numberOfLines={1}>

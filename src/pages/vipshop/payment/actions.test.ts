@@ -180,15 +180,17 @@ it('pays from the balance once, and only after a question', async () => {
   expect([steps.length, opened]).toEqual([1, ORDERS]);
 });
 
-it('keeps what was typed while the order can be paid, and leaves when it was paid elsewhere', async () => {
-  const { order, show, run, state, opened } = await openOrder();
+it('keeps the transfer that was entered when the order has closed meanwhile, and when the server refuses it', async () => {
+  const refusal = { 'order_user.submit_bank_data': { status: 'error', message: '操作错误' } };
+  const { order, show, run, pay, state, messages, opened } = await openOrder({}, refusal);
+  await run('func2', { data: { key: 'a', name: 'a.png' } });
   state.bank_remark = '小满';
-  await run('selectPayMethod', { eventData: { data: { code: 'BANK' } } });
+  order.data.state = 'cancel';
   await show('active');
-  expect([state.bank_remark, state.paymentCode, opened]).toEqual(['小满', 'BANK', []]);
-  order.data.state = 'success';
-  await show('active');
-  expect(opened).toEqual(ORDERS);
+  await pay('BANK');
+  expect(messages).toEqual(['操作错误']);
+  expect([state.bank_remark, state.bank_images.length, state.paymentCode]).toEqual(['小满', 1, 'BANK']);
+  expect(opened).toEqual([]);
 });
 
 it('does not take its own payment for one made elsewhere', async () => {

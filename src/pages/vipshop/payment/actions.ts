@@ -91,41 +91,33 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return false;
   }
 
-  async function load({ state, patch }: Action): Promise<void> {
-    const known = state.order;
+  const load = singleFlight(async ({ state, patch }: Action) => {
     const order = await loadOrder();
     if (order && !(await isToPay(order))) return;
     const [methods, config] = await Promise.all([request('payment.list'), loadConfig()]);
-    if (!order || methods.status === 'error') return patch({ isLoad: true, order: known });
+    if (!order || methods.status === 'error') return patch({ isLoad: true });
 
     const items = methods.objects.filter((method) => canPay(method, order));
     // An order whose transfer is being looked at does not close.
     const minutes = isTransferReported(order.data) ? 0 : (config?.data.pay_timeout ?? 0);
     const deadline = momentOf(order.created) + minutes * 60_000;
-    // A transfer that was sent in can be changed until its money has been found. What is chosen and typed here stays.
-    const { bank_remark = '', bank_images = [] } = known ? state : order.data;
-    const offered = order.data.bank_remark ? 'BANK' : items[0]?.data.code;
-    const paymentCode = (!known && offered) || state.paymentCode;
+    // A transfer that was sent in can be changed until its money has been found.
+    const { bank_remark = '', bank_images = [] } = order.data;
+    const offered = bank_remark ? 'BANK' : items[0]?.data.code;
     patch({
       isLoad: true,
       order,
       items,
       pay_timeout: Math.max(0, Math.round((deadline - Date.now()) / 1000)),
-      paymentCode,
+      paymentCode: offered ?? state.paymentCode,
       bank_remark,
       bank_images,
     });
-  }
-
-  /** What this page has just paid must not look like an order that was paid elsewhere. */
-  let isPaying = false;
-
-  const reload = singleFlight(async (action: Action) => {
-    if (!isPaying) await load(action);
   });
 
+  /** Whoever comes back from the bank's app finds what was entered here, also when the order has closed meanwhile. */
   async function onShow(action: Action, payload: ShowPayload): Promise<void> {
-    if (await isSignedIn(payload)) await reload(action);
+    if ((await isSignedIn(payload)) && !action.state.order) await load(action);
   }
 
   function chooseMethod(
@@ -163,14 +155,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       paymethod_code,
     });
 
-  /** Tells why a step was refused, and shows what has become of the order meanwhile. */
-  async function isRefused(action: Action, reply: Reply, unexplained = '操作错误！'): Promise<boolean> {
-    if (reply.status !== 'error') return false;
-    await alert('提示', reply.message || unexplained);
-    await load(action);
-    return true;
-  }
-
   async function payOnline(order: Order, code: 'WXPAY' | 'ALIPAY'): Promise<void> {
     const reply = await withLoading(() => chooseChannel(order, code, `${code}_APP`));
     // A server that knows no such channel can still be paid: its charge says by what. One that has heard nothing would
@@ -181,12 +165,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   /** Tells how a step ended. What has worked is read in the order list. */
   async function finish(
-    action: Action,
     step: () => Promise<Reply>,
     success: ShopText,
     unexplained?: ShopText,
   ): Promise<void> {
-    if (await isRefused(action, await withLoading(step), unexplained && shopText(unexplained))) return;
+    if (reportRefusal(await withLoading(step), unexplained && shopText(unexplained))) return;
     // Whoever went back meanwhile has nothing to confirm.
     if (!context.isInFront()) return toast('操作成功');
     await confirm(shopText(success));
@@ -203,7 +186,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       const reply = await request('order_user.submit_bank_data', values);
       return reply.status === 'error' ? reply : chooseChannel(order, 'BANK', 'BANK');
     };
-    await finish(action, submit, '付款凭证提交成功，等待审核后生效，可以继续修改');
+    await finish(submit, '付款凭证提交成功，等待审核后生效，可以继续修改');
   }
 
   async function payOrder(action: Action): Promise<void> {
@@ -231,33 +214,25 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         return payOnline(order, paymentCode);
       case 'CODPAY':
         return finish(
-          action,
           () => request('order_user.create_action_codpay', values),
           '货到付款成功，点击确定查看订单详情',
         );
       case 'MONEY':
         return finish(
-          action,
           () => request('order_user.submit_money_pay', values),
           '付款成功，点击确定查看订单详情',
           '支付失败',
         );
     }
   }
-  const pay = singleFlight((action: Action) => {
-    isPaying = true;
-    return payOrder(action).finally(() => {
-      isPaying = false;
-    });
-  });
 
   return {
     actions: {
       onCreateState,
       onShow,
       selectPayMethod: chooseMethod,
-      payNow: pay,
-      func1: reload,
+      payNow: singleFlight(payOrder),
+      func1: load,
       func2: addPicture,
       func3: removePicture,
     },
