@@ -1,3 +1,5 @@
+import { type ReactNode } from 'react';
+
 import { PivoracImage, View } from '#/kit/elements';
 import { useResizeContext } from '#/kit/resize';
 import { useCtrans } from '#/services/translations';
@@ -5,6 +7,8 @@ import { useCtrans } from '#/services/translations';
 import { UploadContainer, type UploadContainerProps } from './UploadContainer';
 
 export interface PictureStripProps extends Pick<UploadContainerProps, 'provider' | 'onResponse'> {
+  /** On the key that adds a picture. */
+  children?: ReactNode;
   /** Stored keys. */
   pictures: readonly string[];
   /** With so many pictures there is no way to add another one. */
@@ -14,7 +18,7 @@ export interface PictureStripProps extends Pick<UploadContainerProps, 'provider'
 }
 
 /** Pictures that the user adds to a form. */
-export function PictureStrip({ pictures, limit, onAdd, onRemove, ...upload }: PictureStripProps) {
+export function PictureStrip({ pictures, limit, onAdd, onRemove, children, ...upload }: PictureStripProps) {
   const { pm } = useResizeContext();
   const { t } = useCtrans();
   const tile = { width: pm(68), height: pm(68), borderRadius: pm(4) };
@@ -43,6 +47,7 @@ export function PictureStrip({ pictures, limit, onAdd, onRemove, ...upload }: Pi
             accessibilityLabel={t('添加图片')}
             style={{ width: '100%', height: '100%' }}
           />
+          {children}
         </UploadContainer>
       )}
     </View>

@@ -36,6 +36,7 @@ const ENGLISH = {
   '开户行：': 'Account bank：',
   请输入付款备注: 'Please enter payment notes',
   '付款凭证(可上传多张图片凭证)': ' payment voucher (can upload more than one picture voucher)',
+  点击上传: 'Upload',
   订单加载错误: 'Load fail',
   订单无需支付: 'Order not need to pay',
   订单已关闭: 'The order has been closed',

@@ -81,7 +81,9 @@ const Transfer = ({ method: { data }, state, s, t, bind }: Page & { method: Paym
       limit={MAX_PICTURES}
       onResponse={bind('LumappCloud4:input:func2:')}
       onRemove={bind('LumappCloud4:remove:func3:')}
-    />
+    >
+      <Text style={s.upload}>{shopText('点击上传')}</Text>
+    </PictureStrip>
   </View>
 );
 

@@ -29,6 +29,16 @@ export const createStyles = (pm: Pm) =>
     divider: { height: 1, marginVertical: pm(10), backgroundColor: colors.hairline },
     remark: { height: pm(32), fontSize: pm(13) },
     voucher: { marginVertical: pm(10), color: colors.secondary, fontSize: pm(12), lineHeight: pm(18) },
+    upload: {
+      position: 'absolute',
+      bottom: pm(5),
+      left: 0,
+      right: 0,
+      color: colors.secondary,
+      fontSize: pm(10),
+      lineHeight: pm(14),
+      textAlign: 'center',
+    },
     bar: { alignItems: 'center', paddingVertical: pm(10), backgroundColor: colors.card },
   });
 
