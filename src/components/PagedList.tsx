@@ -19,6 +19,8 @@ export interface PagedListProps {
   onMore: () => unknown;
   /** In place of the rows when there are none. */
   empty: ReactNode;
+  /** Below the last row, in place of the app's usual words. */
+  endText?: string;
   /** Scrolls with the rows, and stays when there are none. */
   header?: ReactNode;
   /** Style of the box around the rows. */
@@ -38,6 +40,7 @@ export function PagedList({
   onRefresh,
   onMore,
   empty,
+  endText,
   header,
   contentStyle,
   endSpace = 0,
@@ -82,7 +85,7 @@ export function PagedList({
           {hasItems && <View style={[contentStyle, isLongWait && { opacity: 0.4 }]}>{children}</View>}
           {hasItems && reachBottom && (
             <Text style={{ padding: pm(14), color: colors.caption, fontSize: pm(11), textAlign: 'center' }}>
-              {t('已经到底了')}
+              {endText ?? t('已经到底了')}
             </Text>
           )}
           <View style={{ height: pm(endSpace) }} />

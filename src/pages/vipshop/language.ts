@@ -1,18 +1,10 @@
-import { isTransferReported, type OrderData, type OrderState, type OrderType } from '#/records';
+import { isTransferReported, type OrderData, type OrderType } from '#/records';
 import { getLang } from '#/services/stored';
 
 /** What the shop's own operations call the app's language. */
 export const shopLanguage = (): 'cn' | 'en' => (getLang().startsWith('zh') ? 'cn' : 'en');
 
-const STATES: Record<OrderState, string> = {
-  topay: 'To pay',
-  tosend: 'To ship',
-  send: 'Shipped',
-  success: 'Done',
-  cancel: 'Cancelled',
-};
-const TYPES: Record<OrderType, string> = {
-  vip: 'Membership order',
+const TYPES: Partial<Record<OrderType, string>> = {
   product: 'Product order',
   groupon: 'Groupon order',
   cut: 'Bargain order',
@@ -58,11 +50,12 @@ const ENGLISH = {
   前往支付: 'Pay',
   查看凭证: 'Voucher',
   全部: 'All',
-  待付款: STATES.topay,
-  待发货: STATES.tosend,
-  已发货: STATES.send,
-  已完成: STATES.success,
-  已取消: STATES.cancel,
+  待付款: 'Topay',
+  待发货: 'Tosend',
+  已发货: 'Send',
+  已完成: 'Success',
+  已取消: 'Cancel',
+  已经到底了: 'End',
 };
 export type ShopText = keyof typeof ENGLISH;
 
@@ -71,7 +64,7 @@ export const shopText = (text: ShopText): string => (shopLanguage() === 'cn' ? t
 /** In Chinese the server names states and types itself. */
 export function orderState(data: OrderData): string {
   if (shopLanguage() === 'cn') return data._state_display;
-  return isTransferReported(data) ? 'Under review' : STATES[data.state];
+  return isTransferReported(data) ? 'Under review' : data.state;
 }
-export const orderType = ({ type, _type_display }: OrderData): string =>
+export const orderType = ({ type, _type_display }: OrderData): string | undefined =>
   shopLanguage() === 'cn' ? _type_display : TYPES[type];

@@ -87,6 +87,7 @@ export default createPage({
           onRefresh={bind('ScrollView1:onRefresherRefresh:refresh:')}
           onMore={bind('ScrollView1:onScrollToLower:func2:')}
           empty={<EmptyView text={t('暂无数据')} />}
+          endText={shopText('已经到底了')}
           contentStyle={s.list}
         >
           <ViewFor id="ViewFor1" each={() => state.items}>
