@@ -12,24 +12,23 @@ export interface TabBarProps<Id extends string | number> {
   lineColor?: string;
   /** The line is half as wide as its tab. */
   shortLine?: boolean;
+  /** For many long names: equal gaps between them in place of equal widths. */
+  isTight?: boolean;
   /** Told the tapped tab's id, also when it is active already: pages load it anew then. */
   onChange: (id: Id) => unknown;
 }
 
-/**
- * Up to five tabs are equally wide; more of them have equal gaps. Where their names need more than the page, the bar
- * scrolls.
- */
+/** Tabs of equal width, together as wide as the page; where their names need more, the bar scrolls. */
 export function TabBar<Id extends string | number>({
   tabs,
   value,
   color = colors.text,
   lineColor = colors.yellow,
   shortLine = false,
+  isTight = false,
   onChange,
 }: TabBarProps<Id>) {
   const { pm } = useResizeContext();
-  const isTight = tabs.length > 5;
   const lineInset = shortLine ? '25%' : pm(isTight ? 5 : 10);
   return (
     <ScrollView scrollX style={{ flexGrow: 0 }} contentStyle={{ minWidth: '100%' }}>

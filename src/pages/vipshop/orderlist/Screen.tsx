@@ -7,7 +7,7 @@ import { createPage } from '#/runtime/createPage';
 
 import { DateField } from '../components/DateField';
 import { TemplateText } from '../components/TemplateText';
-import { orderState, orderType, shopText } from '../language';
+import { orderState, orderType, shopLanguage, shopText } from '../language';
 import { tabs, workflowStoreOptionsFactory } from './actions';
 import { createStyles, type Page } from './styles';
 
@@ -78,6 +78,7 @@ export default createPage({
             value={state.activeTab}
             color="#FA232F"
             lineColor="#FA232F"
+            isTight={shopLanguage() === 'en'}
             onChange={bind('LumappCloud1:input:updateTab:activeTab')}
           />
           <Days {...page} />
