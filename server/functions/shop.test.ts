@@ -39,16 +39,20 @@ test('each level lasts as long as its own plans, the higher one first, and the l
   const running = async () => {
     const filters = { data__is_vip: true };
     const { objects } = await ask('owner', 'device_member.user_list', { filters });
-    return objects.map(({ data }: DeviceMember) => [data.vip_type, data.vip_expire?.slice(0, 10)]);
+    return objects.map(({ data }: DeviceMember) => [
+      data.vip_type,
+      data.vip_expire?.slice(0, 10),
+      data.vip_waiting,
+    ]);
   };
   const inDays = (count: number) => chinaDay(Date.now() + count * DAY);
   expect(await running()).toEqual([]);
   await buy('owner', memberships.owner, plan(0, 24, 365).uuid);
-  expect(await running()).toEqual([['1', inDays(365)]]);
+  expect(await running()).toEqual([['1', inDays(365), false]]);
   await buy('owner', memberships.owner, plan(0, 48, 30).uuid);
-  expect(await running()).toEqual([['2', inDays(30)]]);
+  expect(await running()).toEqual([['2', inDays(30), true]]);
   await buy('owner', memberships.owner, plan(0, 24, 30).uuid);
-  expect(await running()).toEqual([['2', inDays(30)]]);
+  expect(await running()).toEqual([['2', inDays(30), true]]);
 
   const filters = { data__is_work: true, data__type: 'vip' };
   const { objects } = await ask('owner', 'order.list', { limit: 1, filters });
@@ -56,7 +60,7 @@ test('each level lasts as long as its own plans, the higher one first, and the l
 
   const [after, later] = [inDays(31), inDays(425)];
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse(`${after}T12:00:00+08:00`));
-  expect(await running()).toEqual([['1', later]]);
+  expect(await running()).toEqual([['1', later, false]]);
   jest.restoreAllMocks();
 });
 

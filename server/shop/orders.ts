@@ -126,6 +126,7 @@ export function planOf({ data: { auth, member_uuid, device_uuid } }: DeviceMembe
     is_vip: !!plan,
     vip_type: plan?.data.vip_type ?? '0',
     vip_expire: plan?.hidden.work_end ?? '',
+    vip_waiting: running.some(({ data }) => data.vip_type !== plan?.data.vip_type),
   };
 }
 

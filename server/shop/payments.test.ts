@@ -62,8 +62,9 @@ test('a payment app pays what the chosen channel handed it, and nothing twice', 
 test('a plan begins where the one before it ends, and is over by the clock', async () => {
   const before = momentOf((await membership()).vip_expire);
   completeOrder(buy());
-  const { is_vip, vip_type, vip_expire } = await membership();
+  const { is_vip, vip_type, vip_expire, vip_waiting } = await membership();
   expect([is_vip, vip_type, momentOf(vip_expire) - before]).toEqual([true, '2', 30 * DAY]);
+  expect(vip_waiting).toBe(false);
   jest.spyOn(Date, 'now').mockReturnValue(momentOf(vip_expire));
   expect(await membership()).toMatchObject({ is_vip: false, vip_type: '0', vip_expire: '' });
 });

@@ -119,6 +119,8 @@ export interface DeviceMemberData {
   is_vip?: boolean;
   vip_type?: string;
   vip_expire?: string;
+  /** Whether days of a lower plan wait for the end of this one. */
+  vip_waiting?: boolean;
   /** The device itself, in the home page's list. */
   device_uuid__toone?: Device | null;
 }

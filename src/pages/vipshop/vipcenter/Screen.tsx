@@ -32,9 +32,7 @@ export default createPage({
                 <Text numberOfLines={1} style={s.end}>
                   {`${t('会员到期时间：')}${dateformat(data.vip_expire ?? '', 'datetime')}`}
                 </Text>
-                {Number(data.vip_type) === 2 && (
-                  <Text style={s.end}>{t('高级会员期间标准会员暂停计时，之后继续')}</Text>
-                )}
+                {data.vip_waiting && <Text style={s.end}>{t('高级会员期间标准会员暂停计时，之后继续')}</Text>}
               </View>
             ));
           }}
