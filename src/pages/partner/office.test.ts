@@ -64,6 +64,15 @@ it('keeps what it shows while the server is out of reach', async () => {
   expect(messages).toHaveLength(1);
 });
 
+it('knows none of an agency that the server has counted nothing for', async () => {
+  fakeServer(
+    cloudFunctions({ 'service_agency.get': () => answer, 'statistic_agg.list': () => ({ objects: [] }) }),
+  );
+  const { show, state, messages } = fakePage(workflowStoreOptionsFactory);
+  await show();
+  expect([state.isReady, state.agg, messages]).toEqual([true, undefined, []]);
+});
+
 it('says so when the figures are missing', async () => {
   fakeServer(cloudFunctions({ 'service_agency.get': () => answer }));
   const { show, state, messages } = fakePage(workflowStoreOptionsFactory);

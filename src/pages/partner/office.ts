@@ -10,13 +10,11 @@ export interface OfficeState extends AgencyState {
   isReady: boolean;
   isLogin: boolean;
   role: PartnerRole | null;
-  agg: PartnerStatistics | null;
+  /** Undefined for an agency that the server has counted nothing for, null while that is not known. */
+  agg: PartnerStatistics | null | undefined;
   /** Why there is no agency to show. */
   failure: string;
 }
-
-/** Of an agency that the server has counted nothing for. */
-const NOTHING_YET = { data: {} } as PartnerStatistics;
 
 export const officeState = (): OfficeState => ({
   ...agencyState(),
@@ -58,7 +56,7 @@ export async function showOffice<S extends OfficeState>(context: PageContext<S>)
       order_by: ['-id'],
     });
     if (list.status === 'error') return toast(list.message || '操作错误！');
-    page.store.patch({ agg: list.objects[0] ?? NOTHING_YET });
+    page.store.patch({ agg: list.objects[0] });
   }
 
   const isLogin = Boolean(context.getLoginSiteuserId());
