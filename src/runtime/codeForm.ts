@@ -29,13 +29,14 @@ export const MAYBE_CHANGED = '修改可能已生效，如需重试请重新获�
 
 /**
  * What the fields of such a page do. `path` has the code sent; `purpose` says what for, where the path does not. The user
- * reads `unexplained` when the server refuses that without a reason.
+ * reads `unexplained` when the server refuses that without a reason, and closes a refusal by `confirmText`.
  */
 export function codeForm<S extends CodeFormState>(
   context: PageContext<S>,
   path: string,
   purpose?: string,
   unexplained?: string,
+  confirmText?: string,
 ) {
   const { alert, checkNetStatus, post, reportRefusal, singleFlight, toast, withLoading } =
     pageActions(context);
@@ -59,7 +60,8 @@ export function codeForm<S extends CodeFormState>(
     if (sending) return;
     if (mobile.length !== 11) return alert('提示', '请输入11位手机号');
     if (!(await checkNetStatus())) return;
-    if (reportRefusal(await withLoading(() => post(path, { mobile, purpose })), unexplained)) return;
+    const reply = await withLoading(() => post(path, { mobile, purpose }));
+    if (reportRefusal(reply, unexplained, confirmText)) return;
     toast('发送成功');
     startCountdown();
   });

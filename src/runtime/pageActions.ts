@@ -61,9 +61,13 @@ export function pageActions<S>(context: PageContext<S>) {
   }
 
   /** True when the server refused; the user has then been told why. */
-  function reportRefusal(reply: object | null | undefined, unexplained = '操作错误！'): reply is Refusal {
+  function reportRefusal(
+    reply: object | null | undefined,
+    unexplained = '操作错误！',
+    confirmText?: string,
+  ): reply is Refusal {
     if (!reply || (reply as Reply).status !== 'error') return false;
-    void alert('提示', (reply as Refusal).message || unexplained);
+    void alert('提示', (reply as Refusal).message || unexplained, confirmText);
     return true;
   }
 

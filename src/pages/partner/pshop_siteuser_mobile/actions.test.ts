@@ -57,3 +57,14 @@ it('tells that it may have worked when the answer to a code got lost', async () 
   expect(messages).toEqual(['修改可能已生效，如需重试请重新获取验证码']);
   expect(navigation.goBack).not.toHaveBeenCalled();
 });
+
+it('closes the refusal of a code by "确认"', async () => {
+  setQstoreState({ siteuser: { id: 7, mobile } });
+  fakeServer({ '/qapi': () => ({ body: { status: 'error', message: '发送太频繁' } }) });
+  const { context, run } = fakePage(workflowStoreOptionsFactory);
+  const showModal = jest.spyOn(context, 'showModal');
+  await run('func6');
+  expect(showModal).toHaveBeenCalledWith(
+    expect.objectContaining({ content: '发送太频繁', confirmText: '确认' }),
+  );
+});

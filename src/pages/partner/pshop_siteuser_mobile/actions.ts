@@ -9,8 +9,9 @@ type Action = StoreAction<SiteuserState>;
 
 export function workflowStoreOptionsFactory(context: PageContext<SiteuserState>) {
   const { checkNetStatus, goBack, post, singleFlight, toast, withLoading } = pageActions(context);
-  const bindForm = codeForm(context, 'company_account/send_siteuser_bind_token');
-  const unbindForm = codeForm(context, 'verification_code/send_verify_code', 'unbind');
+  const formFor = (path: string, purpose?: string) => codeForm(context, path, purpose, undefined, '确认');
+  const bindForm = formFor('company_account/send_siteuser_bind_token');
+  const unbindForm = formFor('verification_code/send_verify_code', 'unbind');
 
   /** Afterwards the server has the phone fetch the user's stored record anew. */
   async function change(path: string, kwargs: object, done: string) {
