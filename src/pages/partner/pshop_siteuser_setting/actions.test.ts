@@ -1,4 +1,5 @@
 import { valueEvent } from '#/kit/elements';
+import { globalEvents, LATE_CHANGE } from '#/kit/events';
 import { setQstoreState } from '#/services/stored';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
@@ -48,4 +49,15 @@ it('shows nothing of a user who has signed out to the next one', async () => {
   stored.nickname = '小何';
   await show('focus');
   expect(state).toMatchObject({ isLogin: true, formData: { nickname: '小何' } });
+});
+
+it('lets the page to which the user went back show the new name', async () => {
+  const { context, run, show } = open();
+  await show();
+  const lateChange = jest.fn();
+  const stop = globalEvents.on(LATE_CHANGE, lateChange);
+  jest.spyOn(context, 'isInFront').mockReturnValue(false);
+  await run('func4');
+  expect(lateChange).toHaveBeenCalledTimes(1);
+  stop();
 });

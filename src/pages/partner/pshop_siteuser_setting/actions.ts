@@ -21,6 +21,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     openPage,
     reportRefusal,
     request,
+    showLateChange,
     singleFlight,
     toast,
     withLoading,
@@ -60,6 +61,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     );
     if (reportRefusal(reply)) return;
     toast('保存成功');
+    showLateChange();
     Object.assign(data.object.data, sent);
     await onShow(action);
   });

@@ -1,4 +1,5 @@
 import { valueEvent } from '#/kit/elements';
+import { globalEvents, LATE_CHANGE } from '#/kit/events';
 import { type PartnerLevel, type ServiceAgency } from '#/records';
 import { fakePage, signInUser } from '#/test/fakePage';
 import { cloudFunctions, fakeServer } from '#/test/fakeServer';
@@ -74,4 +75,17 @@ it('asks once, keeps the form when refused, and shows the smaller pool afterward
     data: { service_agency: { data: { balance: 0 } } },
     formData: { amount: '', remark: '' },
   });
+});
+
+it('lets the page to which the user went back show the smaller pool, unless it was refused', async () => {
+  const { context, run, sent } = open();
+  const lateChange = jest.fn();
+  const stop = globalEvents.on(LATE_CHANGE, lateChange);
+  jest.spyOn(context, 'isInFront').mockReturnValue(false);
+  await run('func1', { data: valueEvent('12.3') });
+  await run('func4');
+  expect([sent.length, lateChange.mock.calls.length]).toEqual([1, 0]);
+  await run('func4');
+  expect([sent.length, lateChange.mock.calls.length]).toEqual([2, 1]);
+  stop();
 });

@@ -27,7 +27,8 @@ function numberOf(typed: string): number | undefined {
 }
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, checkNetStatus, keep, openPage, request, singleFlight } = pageActions(context);
+  const { alert, checkNetStatus, keep, openPage, request, showLateChange, singleFlight } =
+    pageActions(context);
 
   const onCreateState = (): State => ({ ...dataState(), formData: { ...emptyForm } });
 
@@ -61,6 +62,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     if (!(await checkNetStatus())) return;
     const remark = state.formData.remark || undefined;
     if (!(await send(() => request('withdraw.submit', { amount, remark })))) return;
+    showLateChange();
     // What has been asked for is no longer in the pool, nor in the form.
     patch({ formData: { ...emptyForm } });
     await Promise.all([load({ state }), alert('提示', '申请成功, 请等待平台处理', '确认')]);
