@@ -65,6 +65,7 @@ test('keeps the changes of two members who have the plan open', async ({ page, b
   await entry(family, '12:30').click();
   await expect(entry(family, '07:30')).not.toBeChecked();
   await expect(entry(family, '12:30')).not.toBeChecked();
+  await expect(entry(owner, '12:30')).not.toBeChecked();
   await server.bench('phones/all/press', { key: 'home' });
   await server.bench('phones/all/press', { key: 'return' });
   await expect(entry(owner, '12:30')).not.toBeChecked();

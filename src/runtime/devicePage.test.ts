@@ -71,6 +71,30 @@ it('keeps a change over a reply from before it, and shows what holds when the ch
   expect(mode()).toBe('buffet');
 });
 
+it('asks anew after a load or change, not meanwhile', async () => {
+  const { ask, answers, refresh, change, mode } = open();
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
+  await (
+    await ask()
+  )(replyWith('manual'));
+  const answer = await ask();
+  await refresh();
+  expect(answers).toHaveLength(2);
+  await answer(replyWith('manual'));
+  expect(answers).toHaveLength(3);
+
+  await change('state.device.data.auto_feed_type', 'timer', async () => {
+    answers[2]!(replyWith('manual'));
+    await refresh();
+    await settled();
+    expect([mode(), answers.length]).toEqual(['timer', 3]);
+    return true;
+  });
+  answers[3]!(replyWith('buffet'));
+  await settled();
+  expect(mode()).toBe('buffet');
+});
+
 it.each([
   ['is refused', { status: 'error', message: '设备不存在' }, '设备不存在'],
   ['comes without a membership', { object: {}, device_member: null }, '当前设备数据加载错误'],

@@ -1,5 +1,6 @@
 import { getDataByPath } from '#/kit/paths';
-import { type Device, type DeviceMember } from '#/records';
+import { appState } from '#/platform/appState';
+import { type Device, type DeviceMember, isUnanswered } from '#/records';
 
 import { type PageContext } from './context';
 import {
@@ -38,6 +39,9 @@ interface DevicePageOptions {
   show?: (records: DeviceRecords) => void;
 }
 
+/** A gap in the network is mostly short. */
+const ASK_AGAIN_MS = 5000;
+
 /** The device of a page: at first as the pages before knew it, then from the server. Late replies are dropped. */
 export function devicePage<S extends DeviceState>(context: PageContext<S>, options: DevicePageOptions = {}) {
   const { checkNetStatus, reportRefusal } = pageActions(context);
@@ -49,6 +53,9 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
   } = options;
   let latestLoad = 0;
   let latestChange = 0;
+  let latestRefresh = 0;
+  let running = 0;
+  let isOutdated = false;
 
   async function onLoad(): Promise<void> {
     const { uuid } = context.query;
@@ -79,13 +86,32 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     return reply;
   }
 
-  /** Shows what holds by now, and keeps what it had, without a word, when that can't be loaded. */
+  /** For loads and changes: what `refresh` brought meanwhile could be older than they are, so it asks afterwards. */
+  async function withoutRefresh<T>(work: () => Promise<T>): Promise<T> {
+    latestRefresh += 1;
+    running += 1;
+    try {
+      return await work();
+    } finally {
+      running -= 1;
+      if (isOutdated) void refresh();
+    }
+  }
+
+  /** Shows what holds by now, as soon as there is a network. Keeps what it had, without a word, when that is refused. */
   async function refresh(): Promise<void> {
     const { device } = page.store.state;
-    if (!device) return;
-    const turn = ++latestLoad;
+    isOutdated = running > 0;
+    if (!device || isOutdated) return;
+    const turn = ++latestRefresh;
     const reply = await askDevice(context, device.uuid);
-    if (turn === latestLoad && context.isAlive && reply.status !== 'error') show(reply);
+    if (turn !== latestRefresh || !context.isAlive) return;
+    if (reply.status !== 'error') show(reply);
+    else if (isUnanswered(reply)) {
+      const isWaiting = () =>
+        turn === latestRefresh && context.isInFront() && appState.current() === 'active';
+      setTimeout(() => isWaiting() && refresh(), ASK_AGAIN_MS);
+    }
   }
 
   /**
@@ -102,7 +128,7 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     const write = (now: unknown) => context.store.commit('setState', { [path]: now });
     const before = getDataByPath({ state: context.store.state }, path);
     write(value);
-    const isDone = await send();
+    const isDone = await withoutRefresh(send);
     if (!isDone && turn === latestChange) {
       write(before);
       // What nobody answered may have worked all the same.
@@ -111,5 +137,5 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     return isDone;
   }
 
-  return { onLoad, load, refresh, fail, change };
+  return { onLoad, load: () => withoutRefresh(load), refresh, fail, change, withoutRefresh };
 }

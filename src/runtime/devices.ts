@@ -1,5 +1,12 @@
 import { settings } from '#/config/settings';
-import { type Device, type DeviceItem, type DeviceMember, type FeedConfig, type Reply } from '#/records';
+import {
+  type Device,
+  type DeviceItem,
+  type DeviceMember,
+  type FeedConfig,
+  type Refusal,
+  type Reply,
+} from '#/records';
 import { GLOBAL_LOCALS } from '#/services/stored';
 
 import { type PageContext } from './context';
@@ -63,7 +70,7 @@ export type FeedConfigCall = 'mqtt.send_feed_config' | 'device_member.update';
 export async function changeFeedConfig<S>(
   context: PageContext<S>,
   deviceUuid: string,
-  change: (config: FeedConfig) => void,
+  change: (config: FeedConfig) => Refusal | void,
   calls: FeedConfigCall[] = ['mqtt.send_feed_config'],
 ): Promise<boolean> {
   const { reportRefusal, request } = pageActions(context);
@@ -71,7 +78,7 @@ export async function changeFeedConfig<S>(
   if (!records) return false;
   const { id, uuid, data } = records.device_member;
   const { feed_config } = data;
-  change(feed_config);
+  if (reportRefusal(change(feed_config) ?? null)) return false;
   for (const call of calls) {
     const reply =
       call === 'device_member.update'

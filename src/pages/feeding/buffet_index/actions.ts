@@ -1,6 +1,7 @@
 import { type BuffetData } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { deviceEvents } from '#/runtime/deviceEvents';
 import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import { changeFeedConfig, type DeviceRecords, deviceUuidOf } from '#/runtime/devices';
 import { pageActions } from '#/runtime/pageActions';
@@ -47,7 +48,8 @@ const withUsualLimits = (data: BuffetData, { minWight, maxWight }: RuleValue): B
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, keep, set, singleFlight, withLoading } = pageActions(context);
-  const { onLoad, load, change } = devicePage(context, { show });
+  const { onLoad, load, refresh, change } = devicePage(context, { show });
+  const listen = deviceEvents(context, ({ type }) => type === 'deviceMemberUpdate' && refresh());
 
   const onCreateState = (): State => ({
     ...noDevice(),
@@ -122,7 +124,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     actions: {
       onCreateState,
       onLoad,
-      onShow: load,
+      onShow() {
+        listen();
+        return load();
+      },
 
       func3: openMinimum,
       func6: keep('state.minValue'),

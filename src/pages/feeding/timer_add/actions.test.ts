@@ -113,6 +113,19 @@ it('stays with what was chosen when saving is refused, and after coming back', a
   expect([state.title, state.formData.time]).toEqual(['修改喂食计划', '09:15']);
 });
 
+it('adds nothing when the entry is gone meanwhile, and knows its own change again', async () => {
+  const { run, turn, server, messages, navigation } = await open(timerEntry('08:00'));
+  server.config.timerMode.data = [timerEntry('08:05')];
+  await run(key.save);
+  expect([server.times(), messages]).toEqual([['08:05'], ['记录不存在']]);
+  expect(navigation.goBack).not.toHaveBeenCalled();
+  await turn(key.turnTime, [8, 5]);
+  await run(key.applyTime);
+  await run(key.save);
+  expect(server.times()).toEqual(['08:05']);
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+});
+
 it('asks again for the portions that did not come with the page', async () => {
   const { run, state, server } = await open('timer_add', { 'config.get': '' });
   expect(weightRange(state)).toEqual([[]]);

@@ -142,6 +142,9 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const isStored = await withLoading(() =>
       changeFeedConfig(context, shownDevice(state).device.uuid, ({ timerMode }) => {
         const others = timerMode.data.filter(({ time }) => !replaced.includes(time));
+        // Somebody else has moved or deleted it: it would feed a second time.
+        if (pagetime_log && others.length === timerMode.data.length)
+          return { status: 'error', message: '记录不存在' };
         timerMode.data = [...others, { ...formData, isOpen: true }].sort((one, other) =>
           one.time < other.time ? -1 : 1,
         );

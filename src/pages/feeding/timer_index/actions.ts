@@ -9,6 +9,7 @@ import {
 } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
+import { deviceEvents } from '#/runtime/deviceEvents';
 import { devicePage, type DeviceState, noDevice } from '#/runtime/devicePage';
 import {
   changeFeedConfig,
@@ -52,7 +53,9 @@ export function feedingsToday({ device, device_member }: State) {
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, confirm, openPage, singleFlight, toast, withLoading } = pageActions(context);
 
-  const { onLoad, load, refresh } = devicePage(context, { show });
+  const { onLoad, load, refresh, withoutRefresh } = devicePage(context, { show });
+  // Also after a change that nobody answered: the line to the server comes back with the network.
+  const listen = deviceEvents(context, ({ type }) => type === 'deviceMemberUpdate' && refresh());
 
   const onCreateState = (): State => ({ ...noDevice(), mode: 'preview' });
 
@@ -75,6 +78,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   /** The plan runs from when it has been seen, unless the user left before it came. */
   async function onShow() {
+    listen();
     const records = await load();
     if (records) await runMode(context, records, 'timer', '操作错误(action224)');
   }
@@ -93,8 +97,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   const switchEntry = singleFlight(
     async ({ state, commit }: Action, { data, context: { eventData } }: EntryPayload<boolean>) => {
-      if (!(await checkNetStatus())) return;
       const entry = entriesOf(state)[eventData]!;
+      if (!(await checkNetStatus())) return;
       const before = entry.isOpen;
       const isOpen = data ? 1 : 2;
       const set = (value: SwitchValue) => {
@@ -102,8 +106,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         if (place >= 0) commit('setState', { [`${ENTRIES}[${place}].isOpen`]: value });
       };
       set(isOpen);
-      const isStored = await changePlan((entries) =>
-        entries.map((stored) => (stored.time === entry.time ? { ...stored, isOpen } : stored)),
+      const isStored = await withoutRefresh(() =>
+        changePlan((entries) =>
+          entries.map((stored) => (stored.time === entry.time ? { ...stored, isOpen } : stored)),
+        ),
       );
       if (isStored) return load();
       set(before);
