@@ -95,6 +95,16 @@ it('asks anew after a load or change, not meanwhile', async () => {
   expect(mode()).toBe('buffet');
 });
 
+it('goes back to what the server has confirmed when two changes fail in a row', async () => {
+  const { ask, change, mode } = open();
+  await (
+    await ask()
+  )(replyWith('manual'));
+  const modes = ['timer', 'buffet'] as const;
+  await Promise.all(modes.map((next) => change('state.device.data.auto_feed_type', next, async () => false)));
+  expect(mode()).toBe('manual');
+});
+
 it.each([
   ['is refused', { status: 'error', message: '设备不存在' }, '设备不存在'],
   ['comes without a membership', { object: {}, device_member: null }, '当前设备数据加载错误'],

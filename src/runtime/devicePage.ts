@@ -56,6 +56,8 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
   let latestRefresh = 0;
   let running = 0;
   let isOutdated = false;
+  /** What the server holds where changes are under way, by path. */
+  const confirmed = new Map<string, unknown>();
 
   async function onLoad(): Promise<void> {
     const { uuid } = context.query;
@@ -126,14 +128,16 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     latestLoad += 1;
     const turn = ++latestChange;
     const write = (now: unknown) => context.store.commit('setState', { [path]: now });
-    const before = getDataByPath({ state: context.store.state }, path);
+    if (!confirmed.has(path)) confirmed.set(path, getDataByPath({ state: context.store.state }, path));
     write(value);
     const isDone = await withoutRefresh(send);
+    if (isDone) confirmed.set(path, value);
     if (!isDone && turn === latestChange) {
-      write(before);
+      write(confirmed.get(path));
       // What nobody answered may have worked all the same.
       void refresh();
     }
+    if (turn === latestChange) confirmed.clear();
     return isDone;
   }
 
