@@ -31,7 +31,8 @@ it.each(['all', undefined] as const)('knows by its place for which part a progra
   ]);
 });
 
-it('judges each part alone when only one is known', () => {
+it('offers nothing without a program for the main part', () => {
   const device = { data: { version: 'V1.9.0|V2.0.0' } } as Device;
-  expect(offeredFirmware(device, { mcuVersion: program('mcu', 'V2.0.1') })?.data.code).toBe('V2.0.1');
+  expect(offeredFirmware(device, { mcuVersion: program('mcu', 'V2.0.1') })).toBeUndefined();
+  expect(offeredFirmware(device, { mainVersion: program('main', 'V2.0.1') })?.data.code).toBe('V2.0.1');
 });

@@ -27,9 +27,10 @@ export const newestPrograms = ({ mainVersion, mcuVersion }: Newest) => ({
   mcu: forPart('mcu', mcuVersion),
 });
 
-/** The program that the device should take next; none when both parts have the newest. */
+/** The program that the device should take next; none when both parts have the newest, or nobody knows that of the main part. */
 export function offeredFirmware(device: Device, newest: Newest): Firmware | undefined {
   const { main, mcu } = newestPrograms(newest);
+  if (!main) return undefined;
   const inOrder = newest.firstUpdateType === '2' ? [main, mcu] : [mcu, main];
   return inOrder.find((firmware) => firmware && running(device)[partOf(firmware)] && !runs(device, firmware));
 }
