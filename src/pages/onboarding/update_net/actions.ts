@@ -1,5 +1,6 @@
 import { type PageSlug } from '#/config/pages';
 import { location } from '#/platform/location';
+import { type DeviceMember } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
@@ -8,15 +9,22 @@ import { type StoreAction } from '#/runtime/store';
 export interface State {
   /** A new device is brought home, or one gets another network. */
   mode: string;
+  /** The user's own membership of the one that does. */
+  device_member: DeviceMember | null;
 }
 type Action = StoreAction<State>;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { openPage, singleFlight } = pageActions(context);
+  const { openPage, request, singleFlight } = pageActions(context);
 
-  const onCreateState = (): State => ({ mode: 'update' });
+  const onCreateState = (): State => ({ mode: 'update', device_member: null });
 
-  const onShow = ({ state, patch }: Action) => patch({ mode: context.query.mode || state.mode });
+  async function onShow({ state, patch }: Action) {
+    const { mode, uuid, device_uuid = uuid } = context.query;
+    patch({ mode: mode || state.mode });
+    const reply = device_uuid && (await request('device.user_get', { uuid: device_uuid }));
+    if (reply && reply.status !== 'error') patch({ device_member: reply.device_member });
+  }
 
   /** The system's own question comes on the next page, and does not say what the place is for. */
   async function isReadyToAsk(): Promise<boolean> {
