@@ -178,8 +178,10 @@ export function provisioning<S extends ProvisioningState>(
       if (state.progress === 100 && state.arrival === 'home') onDone?.();
     };
     stopCount();
+    const answeredAt = Date.now();
+    let isOverdue = false;
     stopCount = every(fillMs, (count) => {
-      const isFull = state.arrival === 'home' || count * fillMs >= ARRIVAL_MS;
+      const isFull = state.arrival === 'home' || isOverdue;
       const reached = Math.min(progress + count, isFull ? 100 : 99);
       page.store.patch({ progress: reached });
       if (reached < 100) return;
@@ -187,7 +189,12 @@ export function provisioning<S extends ProvisioningState>(
       conclude();
     });
     while (isCurrent(mine) && state.linkStatus === 'success') {
-      if (appState.current() === 'active') await receive(mine);
+      if (appState.current() === 'active') {
+        // Whoever comes back late finds a feeder that may have arrived long ago: only a look can tell.
+        const isLate = Date.now() - answeredAt >= ARRIVAL_MS;
+        await receive(mine);
+        isOverdue = isLate;
+      }
       if (state.arrival === 'home') return conclude();
       await pause(LOOK_AGAIN_MS);
     }

@@ -1,4 +1,5 @@
 import { androidPermissions } from '#/platform/androidPermissions';
+import { appState } from '#/platform/appState';
 import { bluetooth } from '#/platform/bluetooth';
 import { type BluetoothConnection } from '#/platform/types';
 import { wifi } from '#/platform/wifi';
@@ -135,11 +136,26 @@ it('tells when the feeder is not heard of after its answer, and when it is', asy
   acknowledge(0);
   await pass(19);
   expect([state.progress, isMissing(state)]).toEqual([99, false]);
-  await pass(1);
+  await pass(1.1);
   expect([state.progress, isMissing(state)]).toEqual([100, true]);
   feeder._isAlive = true;
   await pass(2);
   expect(isMissing(state)).toBe(false);
+});
+
+it('calls no feeder missing that came home while its user was away', async () => {
+  const feeder = { _isAlive: false };
+  const { state, acknowledge } = await connecting(report(feeder));
+  acknowledge(0);
+  await pass(5);
+  const inFront = jest.spyOn(appState, 'current').mockReturnValue('background');
+  await pass(60);
+  feeder._isAlive = true;
+  inFront.mockReturnValue('active');
+  await pass(0.1);
+  expect([state.progress, isMissing(state)]).toEqual([99, false]);
+  await pass(2);
+  expect([state.progress, isMissing(state)]).toEqual([100, false]);
 });
 
 it('finds a feeder that came home while its user tried again', async () => {
