@@ -43,12 +43,6 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
   const mayAsk = async ({ onShowType }: ShowPayload) =>
     onShowType === 'init' || androidPermissions.isGranted(LOCATION);
 
-  async function offerNoneAsking(text: string): Promise<null> {
-    page.store.patch({ wifi_options: [] });
-    await alert('提示', text);
-    return null;
-  }
-
   /**
    * The home networks in reach, each once; null when the user has been told why there are none. `onRefused`: they keep the
    * phone's place to themselves.
@@ -57,11 +51,14 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
     const { status } = await context.requestAndroidPermission(LOCATION);
     if (status !== 'granted') {
       if (await androidPermissions.isGranted(ROUGH_LOCATION))
-        return offerNoneAsking('查找周围的WIFI需要“精确位置”，请在系统设置的定位权限中开启');
-      await onRefused();
+        await alert('提示', '查找周围的WIFI需要“精确位置”，请在系统设置的定位权限中开启');
+      else await onRefused();
       return null;
     }
-    if (!(await location.isOn())) return offerNoneAsking('请先打开手机的定位服务，才能找到周围的WIFI和设备');
+    if (!(await location.isOn())) {
+      await alert('提示', '请先打开手机的定位服务，才能找到周围的WIFI和设备');
+      return null;
+    }
     // A hidden network tells no name, and the feeders' own ones lead nowhere.
     const names = new Set(
       (await wifi.nearby())
@@ -80,8 +77,8 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
     });
 
   async function listNetworks(): Promise<void> {
-    const names = await findNetworks(() => offerNoneAsking('定位权限将被用于WIFI连接操作，请授权！'));
-    if (names) offer(names);
+    const names = await findNetworks(() => alert('提示', '定位权限将被用于WIFI连接操作，请授权！'));
+    offer(names ?? []);
   }
   async function listOnShow(_: unknown, show: ShowPayload): Promise<void> {
     if (await mayAsk(show)) await listNetworks();

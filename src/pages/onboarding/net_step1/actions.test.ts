@@ -83,6 +83,7 @@ async function connecting(functions: Parameters<typeof cloudFunctions>[0] = {}) 
   });
   await page.show();
   expect(page.messages).toEqual([expect.stringContaining('精确位置')]);
+  expect(page.state.wifi_options).toHaveLength(1);
   await page.run('nextStep', { eventData: 1 });
   expect(page.state.deviceList).toEqual([FEEDER]);
   await page.run('connect', { eventData: FEEDER });
