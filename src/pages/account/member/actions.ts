@@ -1,4 +1,4 @@
-import { type Member, type MemberData, type Takes } from '#/records';
+import { isUnanswered, type Member, type MemberData, type Takes } from '#/records';
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
@@ -24,6 +24,13 @@ export function memberPage<S extends MemberState>(context: PageContext<S>, farew
     return member;
   }
 
+  /** After a change that nobody answered: it may have worked all the same. */
+  async function refresh() {
+    const turn = ++latest;
+    const reply = await request('member.get_create_member');
+    if (turn === latest && reply.status !== 'error') page.store.patch({ member: reply.object });
+  }
+
   /** Shows a change at once, and the old value again when the server refuses it. Resolves to whether it was saved. */
   async function change<Field extends 'avatar' | 'virtual_play'>(field: Field, value: MemberData[Field]) {
     const { id, data } = page.store.state.member!;
@@ -34,8 +41,10 @@ export function memberPage<S extends MemberState>(context: PageContext<S>, farew
     };
     show(value);
     const formData: Takes<'member.update'>['formData'] = { [field]: value };
-    const isRefused = reportRefusal(await request('member.update', { id, formData }));
+    const reply = await request('member.update', { id, formData });
+    const isRefused = reportRefusal(reply);
     show(isRefused ? before : value);
+    if (isUnanswered(reply)) void refresh();
     return !isRefused;
   }
 

@@ -49,3 +49,22 @@ it('shows what the server holds: a refused change goes back, and a tap while one
   expect(state.member?.data.virtual_play).toBe(true);
   expect(messages).toEqual(['虚拟体验已开启', '暂无权限']);
 });
+
+it('shows what holds after a change whose answer got lost', async () => {
+  let virtual_play = false;
+  fakeServer(
+    cloudFunctions({
+      'member.get_siteuser_id': () => 7,
+      'member.get_create_member': () => ({ object: { id: 5, data: { virtual_play } } }),
+      'member.update': () => {
+        virtual_play = true;
+        throw new TypeError('Failed to fetch');
+      },
+    }),
+  );
+  const { show, run, state } = fakePage(workflowStoreOptionsFactory);
+  await show();
+  await run('func2', { data: true });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(state.member?.data.virtual_play).toBe(true);
+});
