@@ -1,9 +1,27 @@
 import { type Permission, PermissionsAndroid, type PermissionStatus } from 'react-native';
 
 import { androidPermissions } from '#/platform/androidPermissions';
+import { appState } from '#/platform/appState';
 
 const PLACE = 'android.permission.ACCESS_FINE_LOCATION';
 const SCAN = 'android.permission.BLUETOOTH_SCAN';
+
+afterEach(() => jest.restoreAllMocks());
+
+test('nothing waits for an answer that got lost', async () => {
+  jest.useFakeTimers();
+  const ask = jest.spyOn(PermissionsAndroid, 'requestMultiple').mockReturnValue(new Promise(() => {}));
+  const listen = jest.spyOn(appState, 'onChange').mockReturnValue(() => {});
+  const first = androidPermissions.request([PLACE]);
+  const second = androidPermissions.request([SCAN]);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(ask).toHaveBeenCalledTimes(1);
+  listen.mock.calls[0]![0]('active');
+  ask.mockResolvedValue({ [SCAN]: 'granted' } as Record<Permission, PermissionStatus>);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect([await first, await second]).toEqual([{ [PLACE]: 'denied' }, { [SCAN]: 'granted' }]);
+  jest.useRealTimers();
+});
 
 test('the user is asked one question after the other, and nothing twice', async () => {
   const questions: { names: Permission[]; answer: (word: PermissionStatus) => void }[] = [];

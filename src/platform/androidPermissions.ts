@@ -1,5 +1,6 @@
 import { type Permission, PermissionsAndroid, Platform } from 'react-native';
 
+import { appState } from './appState';
 import { type AndroidPermissionsApi, type Rationale } from './types';
 
 /** Android 13 refuses it without asking, since an app's own files and the album need it no more. */
@@ -13,13 +14,28 @@ const completed = (names: Permission[]): Permission[] =>
 
 type Answers = Record<string, string>;
 
+const ANSWER_MS = 1000;
+
+/** An answer comes when the app is in front again, or soon after. One that Android has lost is undefined. */
+const unlessLost = (answer: Promise<Answers>): Promise<Answers | undefined> =>
+  Promise.race([
+    answer,
+    new Promise<undefined>((resolve) => {
+      const stop = appState.onChange((now) => {
+        if (now !== 'active') return;
+        stop();
+        setTimeout(resolve, ANSWER_MS);
+      });
+    }),
+  ]);
+
 async function ask(names: string[], rationale?: Rationale): Promise<Answers> {
   const answers: Answers = Object.fromEntries(
     names.filter(isObsolete).map((name) => [name, PermissionsAndroid.RESULTS.GRANTED]),
   );
   const permissions = names.filter((name) => !isObsolete(name)) as Permission[];
   if (!rationale)
-    return { ...answers, ...(await PermissionsAndroid.requestMultiple(completed(permissions))) };
+    return { ...answers, ...(await unlessLost(PermissionsAndroid.requestMultiple(completed(permissions)))) };
   for (const permission of permissions) {
     answers[permission] = await PermissionsAndroid.request(permission, rationale);
   }
@@ -42,7 +58,9 @@ export const androidPermissions: AndroidPermissionsApi = {
     standing = question;
     try {
       const answers = await question;
-      return Object.fromEntries(names.map((name) => [name, answers[name]!]));
+      return Object.fromEntries(
+        names.map((name) => [name, answers[name] ?? PermissionsAndroid.RESULTS.DENIED]),
+      );
     } finally {
       if (standing === question) standing = undefined;
     }
