@@ -78,18 +78,22 @@ it('asks anew after a load or change, not meanwhile', async () => {
     await ask()
   )(replyWith('manual'));
   const answer = await ask();
-  await refresh();
+  void refresh();
+  await settled();
   expect(answers).toHaveLength(2);
   await answer(replyWith('manual'));
+  await settled();
   expect(answers).toHaveLength(3);
 
   await change('state.device.data.auto_feed_type', 'timer', async () => {
+    await settled();
     answers[2]!(replyWith('manual'));
-    await refresh();
+    void refresh();
     await settled();
     expect([mode(), answers.length]).toEqual(['timer', 3]);
     return true;
   });
+  await settled();
   answers[3]!(replyWith('buffet'));
   await settled();
   expect(mode()).toBe('buffet');

@@ -54,8 +54,8 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
   let latestLoad = 0;
   let latestChange = 0;
   let latestRefresh = 0;
-  let running = 0;
-  let isOutdated = false;
+  /** The loads and changes so far. */
+  let work: Promise<unknown> = Promise.resolve();
   /** What the server holds where changes are under way, by path. */
   const confirmed = new Map<string, unknown>();
 
@@ -88,26 +88,22 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     return reply;
   }
 
-  /** For loads and changes: what `refresh` brought meanwhile could be older than they are, so it asks afterwards. */
-  async function withoutRefresh<T>(work: () => Promise<T>): Promise<T> {
-    latestRefresh += 1;
-    running += 1;
-    try {
-      return await work();
-    } finally {
-      running -= 1;
-      if (isOutdated) void refresh();
-    }
+  /** A load or change: what `refresh` is told meanwhile may be older than it, and is asked for again afterwards. */
+  function beforeRefresh<T>(step: Promise<T>): Promise<T> {
+    work = Promise.allSettled([work, step]);
+    return step;
   }
 
   /** Shows what holds by now, as soon as there is a network. Keeps what it had, without a word, when that is refused. */
   async function refresh(): Promise<void> {
-    const { device } = page.store.state;
-    isOutdated = running > 0;
-    if (!device || isOutdated) return;
     const turn = ++latestRefresh;
+    const workBefore = work;
+    await workBefore;
+    const { device } = page.store.state;
+    if (!device || turn !== latestRefresh) return;
     const reply = await askDevice(context, device.uuid);
-    if (turn !== latestRefresh || !context.isAlive) return;
+    if (!context.isAlive || turn !== latestRefresh) return;
+    if (work !== workBefore) return refresh();
     if (reply.status !== 'error') show(reply);
     else if (isUnanswered(reply)) {
       const isWaiting = () =>
@@ -130,7 +126,7 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     const write = (now: unknown) => context.store.commit('setState', { [path]: now });
     if (!confirmed.has(path)) confirmed.set(path, getDataByPath({ state: context.store.state }, path));
     write(value);
-    const isDone = await withoutRefresh(send);
+    const isDone = await beforeRefresh(send());
     if (isDone) confirmed.set(path, value);
     if (!isDone && turn === latestChange) {
       write(confirmed.get(path));
@@ -141,5 +137,5 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     return isDone;
   }
 
-  return { onLoad, load: () => withoutRefresh(load), refresh, fail, change, withoutRefresh };
+  return { onLoad, load: () => beforeRefresh(load()), refresh, fail, change, beforeRefresh };
 }

@@ -53,7 +53,7 @@ export function feedingsToday({ device, device_member }: State) {
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, confirm, openPage, singleFlight, toast, withLoading } = pageActions(context);
 
-  const { onLoad, load, refresh, withoutRefresh } = devicePage(context, { show });
+  const { onLoad, load, refresh, beforeRefresh } = devicePage(context, { show });
   // Also after a change that nobody answered: the line to the server comes back with the network.
   const listen = deviceEvents(context, ({ type }) => type === 'deviceMemberUpdate' && refresh());
 
@@ -106,7 +106,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
         if (place >= 0) commit('setState', { [`${ENTRIES}[${place}].isOpen`]: value });
       };
       set(isOpen);
-      const isStored = await withoutRefresh(() =>
+      const isStored = await beforeRefresh(
         changePlan((entries) =>
           entries.map((stored) => (stored.time === entry.time ? { ...stored, isOpen } : stored)),
         ),
