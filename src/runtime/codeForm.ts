@@ -50,7 +50,7 @@ export function codeForm<S extends CodeFormState>(
     // One with too many, cut to its length, would be somebody else's.
     const username = digits.length > 11 ? before : digits;
     // The number that stands there may be pasted once more, with blanks.
-    const isSame = value.replace(/\s|\+86/g, '') === before;
+    const isSame = value.replace(/^\s*(\+|00)86|[\s-]/g, '') === before;
     if (username === before && !isSame) toast('您的手机号输入有误');
     page.store.patch({ username });
   }

@@ -20,7 +20,7 @@ export const withTurnedStars = (list: Video[], shown: Video[], asked: number): V
 export function favourites<S>(context: PageContext<S>) {
   const { checkNetStatus, reportRefusal, request } = pageActions(context);
 
-  /** Each call turns the star over, also one whose answer got lost: the third one at the latest leaves it as it was tapped. */
+  /** Each call turns the star over, also one whose answer got lost: so it is turned, three times at most, until it is as tapped. */
   async function ask(video_uuid: string, isFavourite: boolean) {
     for (let calls = 1; ; calls++) {
       const reply = await request('video.add_delete_video', { video_uuid });

@@ -63,11 +63,14 @@ export function highlightActions<S extends HighlightState>(
       collect_status: true,
     });
     if (reply.status === 'error') return reply;
-    const objects = withTurnedStars(reply.objects, context.store.state.items, asked);
-    // The player may be open already.
-    if (!range.offset) leaveList(context, name, objects);
-    return { objects };
+    return { objects: withTurnedStars(reply.objects, context.store.state.items, asked) };
   });
+
+  async function reload() {
+    await list.reload();
+    // The player may be open already.
+    leaveList(context, name, context.store.state.items);
+  }
 
   /** Also tells the server that the member has seen what there is. */
   async function loadCounts() {
@@ -88,7 +91,7 @@ export function highlightActions<S extends HighlightState>(
     today = chinaDay();
     // The player may have changed a star, or deleted a video: this shows it.
     page.store.patch(isOutdated ? { date: today } : {});
-    await (isOutdated ? list.restart() : list.reload());
+    await (isOutdated ? list.restart() : reload());
     await loadCounts();
   }
 
@@ -105,14 +108,14 @@ export function highlightActions<S extends HighlightState>(
   return {
     load,
     play,
-    reload: list.reload,
+    reload,
     /** What `HighlightList` and the bar above it do on each page. */
     shared: {
       func3: (_: unknown, { context: { eventData } }: ActionPayload<unknown, Video>) =>
         toggleFavourite(eventData),
       func7: chooseDay,
       func18: () => openPage('collect_video'),
-      handlePullRefresh: list.reload,
+      handlePullRefresh: reload,
       handleScrollToLower: list.more,
     },
   };

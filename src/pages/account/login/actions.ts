@@ -8,6 +8,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
 import { resendCountdown, resendState, type ResendState } from '#/runtime/resendCountdown';
 import { type StoreAction } from '#/runtime/store';
+import { OFFLINE } from '#/services/api';
 
 import { privacyAddress } from '../appRelease';
 
@@ -81,7 +82,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     await withLoading(async () => {
       // Without a network the code stays unused.
       const check = await request('member.check_mobile_get_pwd', { mobile });
-      if (isUnanswered(check)) return toast(check.message!);
+      if (isUnanswered(check) && check.message === OFFLINE) return toast(OFFLINE);
       await signIn('capi_company_account/login_with_mobile', { code, mobile }, '输入的验证码有误');
     });
   });
