@@ -23,6 +23,8 @@ export interface PillButtonProps {
   width?: number;
   height?: number;
   style?: StyleProp<ViewStyle>;
+  /** Where several buttons have the same text. */
+  accessibilityLabel?: string;
 }
 
 /** The app's button: fully round ends, yellow when it leads on. */
@@ -34,11 +36,13 @@ export function PillButton({
   width,
   height = 38,
   style,
+  accessibilityLabel,
 }: PillButtonProps) {
   const { pm } = useResizeContext();
   const { backgroundColor, color } = looks[look];
   return (
     <NativeButton
+      accessibilityLabel={accessibilityLabel}
       onClick={onClick}
       style={[
         {

@@ -108,6 +108,7 @@ export function livePicture(
     patch({
       playStatus: 'wait',
       showPlayer: false,
+      messageFlag: false,
       scale: 1,
       translateX: 0,
       translateY: 0,

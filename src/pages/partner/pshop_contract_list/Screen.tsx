@@ -42,6 +42,7 @@ export default createPage({
                 <Fact label={t('电商激励政策')} value={price(data.eb_bonus, '元/单')} />
                 <PillButton
                   text={t('查看合同文件')}
+                  accessibilityLabel={`${t('查看合同文件')} ${data.code}`}
                   height={30}
                   style={s.open}
                   onClick={bind('View13:onClick:func6:', { eventData: data.file_path })}
