@@ -10,7 +10,7 @@ import {
 } from 'react';
 import { Pressable, type StyleProp, type View, type ViewProps, type ViewStyle } from 'react-native';
 
-import { isSecondTap, noteTap, tapOf, type Tappable } from '#/kit/gestures/secondTap';
+import { isSecondTap, noteTap, tapOf, tellGone, type Tappable } from '#/kit/gestures/secondTap';
 import { tellPress } from '#/kit/gestures/touchOutside';
 
 type PressHandler = (event: unknown) => void;
@@ -50,6 +50,7 @@ export function PressArea({
   const [self] = useState<Tappable>(() => ({ kind }));
   useLayoutEffect(() => {
     self.since = Date.now();
+    return () => tellGone(self);
   }, [self]);
   const isSecond = useRef(false);
 

@@ -3,6 +3,7 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 
 import { beginPress, endPress, isOwnClick, type Pressable, takesOwnTaps } from '#/kit/gestures/domPress';
 import { tappables } from '#/kit/gestures/domTaps';
+import { tellGone } from '#/kit/gestures/secondTap';
 
 import { type PressAreaProps } from './PressArea';
 
@@ -36,6 +37,7 @@ export function PressArea({
   useLayoutEffect(() => {
     self.since = Date.now();
     tappables.set(node.current!, self);
+    return () => tellGone(self);
   }, [self]);
   useEffect(() => () => endPress(undefined, self), [self]);
 

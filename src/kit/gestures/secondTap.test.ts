@@ -1,4 +1,4 @@
-import { isSecondTap, noteTap, tellNewGround } from './secondTap';
+import { isSecondTap, noteTap, tellGone, tellNewGround } from './secondTap';
 
 const begun = Date.parse('2027-01-01');
 beforeAll(() => jest.useFakeTimers());
@@ -46,4 +46,11 @@ test('whoever goes on tapping is heard', () => {
     return !isSecond;
   });
   expect(heard).toEqual([1000]);
+});
+
+test('what moves up when the tapped thing goes has not been seen there', () => {
+  noteTap(key, tapAt(100, 0), false);
+  jest.setSystemTime(begun + 50);
+  tellGone(key);
+  expect([500, 800].map((after) => isSecondTap(below, tapAt(100, after)))).toEqual([true, false]);
 });

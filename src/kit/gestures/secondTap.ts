@@ -44,6 +44,11 @@ export function tellNewGround(): void {
   groundSince = Date.now();
 }
 
+/** Said by whatever goes: where the last tap was on it, something else has moved under the finger. */
+export function tellGone(on: Tappable): void {
+  if (last?.on === on && groundSince < last.time) tellNewGround();
+}
+
 /** Whether a tap that begins on a thing was meant for what stood in its place. */
 export function isSecondTap(on: Tappable, { x, y, time }: Tap): boolean {
   if (!last || on === last.on || !(Math.hypot(x - last.x, y - last.y) <= SAME_PLACE)) return false;
