@@ -11,6 +11,7 @@ afterEach(() => jest.restoreAllMocks());
 test('nothing waits for an answer that got lost', async () => {
   jest.useFakeTimers();
   const ask = jest.spyOn(PermissionsAndroid, 'requestMultiple').mockReturnValue(new Promise(() => {}));
+  jest.spyOn(PermissionsAndroid, 'check').mockImplementation(async (name) => name === PLACE);
   const listen = jest.spyOn(appState, 'onChange').mockReturnValue(() => {});
   const first = androidPermissions.request([PLACE]);
   const second = androidPermissions.request([SCAN]);
@@ -19,7 +20,7 @@ test('nothing waits for an answer that got lost', async () => {
   listen.mock.calls[0]![0]('active');
   ask.mockResolvedValue({ [SCAN]: 'granted' } as Record<Permission, PermissionStatus>);
   await jest.advanceTimersByTimeAsync(1000);
-  expect([await first, await second]).toEqual([{ [PLACE]: 'denied' }, { [SCAN]: 'granted' }]);
+  expect([await first, await second]).toEqual([{ [PLACE]: 'granted' }, { [SCAN]: 'granted' }]);
   jest.useRealTimers();
 });
 

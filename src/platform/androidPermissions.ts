@@ -16,15 +16,24 @@ type Answers = Record<string, string>;
 
 const ANSWER_MS = 1000;
 
-/** An answer comes when the app is in front again, or soon after. One that Android has lost is undefined. */
-const unlessLost = (answer: Promise<Answers>): Promise<Answers | undefined> =>
+async function standingOf(permissions: Permission[]): Promise<Answers> {
+  const { GRANTED, DENIED } = PermissionsAndroid.RESULTS;
+  const words = permissions.map(async (name) => [
+    name,
+    (await PermissionsAndroid.check(name)) ? GRANTED : DENIED,
+  ]);
+  return Object.fromEntries(await Promise.all(words)) as Answers;
+}
+
+/** An answer comes when the app is in front again, or soon after. Where Android has lost it, what holds by then will do. */
+const unlessLost = (permissions: Permission[], answer: Promise<Answers>): Promise<Answers> =>
   Promise.race([
     answer,
-    new Promise<undefined>((resolve) => {
+    new Promise<Answers>((resolve) => {
       const stop = appState.onChange((now) => {
         if (now !== 'active') return;
         stop();
-        setTimeout(resolve, ANSWER_MS);
+        setTimeout(() => resolve(standingOf(permissions)), ANSWER_MS);
       });
     }),
   ]);
@@ -35,9 +44,13 @@ async function ask(names: string[], rationale?: Rationale): Promise<Answers> {
   );
   const permissions = names.filter((name) => !isObsolete(name)) as Permission[];
   if (!rationale)
-    return { ...answers, ...(await unlessLost(PermissionsAndroid.requestMultiple(completed(permissions)))) };
+    return {
+      ...answers,
+      ...(await unlessLost(permissions, PermissionsAndroid.requestMultiple(completed(permissions)))),
+    };
   for (const permission of permissions) {
-    answers[permission] = await PermissionsAndroid.request(permission, rationale);
+    const answer = PermissionsAndroid.request(permission, rationale).then((word) => ({ [permission]: word }));
+    Object.assign(answers, await unlessLost([permission], answer));
   }
   return answers;
 }
@@ -58,9 +71,7 @@ export const androidPermissions: AndroidPermissionsApi = {
     standing = question;
     try {
       const answers = await question;
-      return Object.fromEntries(
-        names.map((name) => [name, answers[name] ?? PermissionsAndroid.RESULTS.DENIED]),
-      );
+      return Object.fromEntries(names.map((name) => [name, answers[name]!]));
     } finally {
       if (standing === question) standing = undefined;
     }

@@ -1,5 +1,4 @@
 import { getDataByPath } from '#/kit/paths';
-import { appState } from '#/platform/appState';
 import { type Device, type DeviceMember, isUnanswered } from '#/records';
 
 import { type PageContext } from './context';
@@ -15,6 +14,7 @@ import {
 } from './devices';
 import { pageActions } from './pageActions';
 import { type SharedPage, type Written } from './store';
+import { askAgain } from './timers';
 
 /** Part of the state of a page about one device: null before it is known, undefined when it could not be loaded. */
 export interface DeviceState {
@@ -38,9 +38,6 @@ interface DevicePageOptions {
   /** Writes the device to the state, for a page that makes something of it first. */
   show?: (records: DeviceRecords) => void;
 }
-
-/** A gap in the network is mostly short. */
-const ASK_AGAIN_MS = 5000;
 
 /** The device of a page: at first as the pages before knew it, then from the server. Late replies are dropped. */
 export function devicePage<S extends DeviceState>(context: PageContext<S>, options: DevicePageOptions = {}) {
@@ -97,19 +94,18 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
   /** Shows what holds by now, as soon as there is a network. Keeps what it had, without a word, when that is refused. */
   async function refresh(): Promise<void> {
     const turn = ++latestRefresh;
-    const workBefore = work;
-    await workBefore;
+    let workBefore;
+    do {
+      workBefore = work;
+      await workBefore;
+    } while (workBefore !== work);
     const { device } = page.store.state;
     if (!device || turn !== latestRefresh) return;
     const reply = await askDevice(context, device.uuid);
     if (!context.isAlive || turn !== latestRefresh) return;
     if (work !== workBefore) return refresh();
     if (reply.status !== 'error') show(reply);
-    else if (isUnanswered(reply)) {
-      const isWaiting = () =>
-        turn === latestRefresh && context.isInFront() && appState.current() === 'active';
-      setTimeout(() => isWaiting() && refresh(), ASK_AGAIN_MS);
-    }
+    else if (isUnanswered(reply)) askAgain(context, () => turn === latestRefresh && refresh());
   }
 
   /**

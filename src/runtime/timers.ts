@@ -1,3 +1,4 @@
+import { appState } from '#/platform/appState';
 import { chinaDay } from '#/records';
 
 import { type PageContext } from './context';
@@ -7,6 +8,11 @@ type FlagOf<S> = {
 }[keyof S & string];
 
 export const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
+/** Asks once more what nobody has answered, while the user sees the page: a gap in the network is mostly short. */
+export function askAgain<S>(context: PageContext<S>, ask: () => unknown): void {
+  setTimeout(() => context.isInFront() && appState.current() === 'active' && ask(), 2000);
+}
 
 /** Timers of a page. They end with it. */
 export function pageTimers<S>(context: PageContext<S>) {

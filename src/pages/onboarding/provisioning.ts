@@ -190,10 +190,9 @@ export function provisioning<S extends ProvisioningState>(
     });
     while (isCurrent(mine) && state.linkStatus === 'success') {
       if (appState.current() === 'active') {
-        // Whoever comes back late finds a feeder that may have arrived long ago: only a look can tell.
-        const isLate = Date.now() - answeredAt >= ARRIVAL_MS;
         await receive(mine);
-        isOverdue = isLate;
+        // Whoever comes back late finds a feeder that may have arrived long ago: only a look can tell.
+        isOverdue = Date.now() - answeredAt >= ARRIVAL_MS;
       }
       if (state.arrival === 'home') return conclude();
       await pause(LOOK_AGAIN_MS);

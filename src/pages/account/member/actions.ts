@@ -2,6 +2,7 @@ import { isUnanswered, type Member, type MemberData, type Takes } from '#/record
 import { type PageContext } from '#/runtime/context';
 import { pageActions } from '#/runtime/pageActions';
 import { type SharedPage } from '#/runtime/store';
+import { askAgain } from '#/runtime/timers';
 
 /** Part of the state of pages about the signed-in member. */
 export interface MemberState {
@@ -28,7 +29,9 @@ export function memberPage<S extends MemberState>(context: PageContext<S>, farew
   async function refresh() {
     const turn = ++latest;
     const reply = await request('member.get_create_member');
-    if (turn === latest && reply.status !== 'error') page.store.patch({ member: reply.object });
+    if (turn !== latest) return;
+    if (reply.status !== 'error') page.store.patch({ member: reply.object });
+    else if (isUnanswered(reply)) askAgain(context, () => turn === latest && refresh());
   }
 
   /** Shows a change at once, and the old value again when the server refuses it. Resolves to whether it was saved. */
