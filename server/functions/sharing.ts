@@ -144,13 +144,8 @@ export const sharingFunctions = {
         keepFirstPicture(device).catch((error: unknown) => console.error('first picture', error));
     }
     // Perhaps it was answered on another phone.
-    const isShared = deviceMembers.find(
-      ({ is_active, data }) =>
-        is_active &&
-        data.member_uuid === caller.member.uuid &&
-        data.parent_device_member_uuid === invitation.hidden.inviter_device_member_uuid,
-    );
-    return { object: { result: isShared ? 'ok' : 'invalid' } };
+    const shared = deviceOfMembership(invitation.hidden.inviter_device_member_uuid!);
+    return { object: { result: shared && ownMembership(caller.member, shared) ? 'ok' : 'invalid' } };
   }),
 
   'device_member.refuse_share_invite': forMembers({ message_uuid: text }, ({ message_uuid }, caller) => {

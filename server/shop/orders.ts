@@ -161,7 +161,7 @@ export function orderView(order: Order) {
   } satisfies Partial<OrderData>);
 }
 
-/** The order, if this member may still pay it, or tell of money that `isTransferred` already. */
+/** The order, if this member may still pay it; if the money `isTransferred` already, however late that is told. */
 export function payable(order: Order | undefined, member: Member | null, isTransferred?: boolean): Order {
   if (!order || order.hidden.member_uuid !== member?.uuid) throw new Refusal('订单不存在');
   checkPayable(order, isTransferred);

@@ -94,11 +94,8 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
   /** Shows what holds by now, as soon as there is a network. Keeps what it had, without a word, when that is refused. */
   async function refresh(): Promise<void> {
     const turn = ++latestRefresh;
-    let workBefore;
-    do {
-      workBefore = work;
-      await workBefore;
-    } while (workBefore !== work);
+    const workBefore = work;
+    await workBefore;
     const { device } = page.store.state;
     if (!device || turn !== latestRefresh) return;
     const reply = await askDevice(context, device.uuid);
@@ -123,7 +120,7 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     if (!confirmed.has(path)) confirmed.set(path, getDataByPath({ state: context.store.state }, path));
     write(value);
     const isDone = await beforeRefresh(send());
-    if (isDone) confirmed.set(path, value);
+    if (isDone && confirmed.has(path)) confirmed.set(path, value);
     if (!isDone && turn === latestChange) {
       write(confirmed.get(path));
       // What nobody answered may have worked all the same.

@@ -4,7 +4,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { favourites, withTurnedStars } from '#/runtime/favourite';
 import { pageActions } from '#/runtime/pageActions';
 import { type ListState, listState, pagedList } from '#/runtime/pagedList';
-import { type StoreAction, type SharedPage } from '#/runtime/store';
+import { type SharedPage, type StoreAction } from '#/runtime/store';
 
 import { leaveList, type ListName } from './shownList';
 

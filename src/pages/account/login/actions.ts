@@ -65,7 +65,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     patch({ config: (await loadConfig()) ?? state.config });
   }
 
-  /** `refusal` is all that the user learns when the server says no; a missing network is told as such. */
+  /** `refusal` is all that the user learns when the server says no. Where nobody answers, a code may have served. */
   async function signIn(path: string, credentials: object, refusal: string) {
     const reply = await post<{ siteuser_token: string }>(path, credentials);
     const login = reply.status === 'error' ? reply : await context.loginByToken(reply.siteuser_token);
@@ -138,7 +138,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
 
   function setPhone({ state, patch }: Action, { data }: ActionPayload<ValueEvent<string>>) {
     const username = phoneDigits(data.detail.value);
-    // One with too many, cut to its length, would be somebody else's.
+    // One with too many, cut to its length, would be somebody else's. Whoever comes by WeChat has no limit.
     if (username.length <= 11 || state.mode === 'bindAccount') patch({ username });
   }
 

@@ -54,7 +54,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, confirm, openPage, singleFlight, toast, withLoading } = pageActions(context);
 
   const { onLoad, load, refresh, beforeRefresh } = devicePage(context, { show });
-  // Also after a change that nobody answered: the line to the server comes back with the network.
+  // Somebody else may change the plan, too.
   const listen = deviceEvents(context, ({ type }) => type === 'deviceMemberUpdate' && refresh());
 
   const onCreateState = (): State => ({ ...noDevice(), mode: 'preview' });
