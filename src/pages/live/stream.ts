@@ -108,7 +108,6 @@ export function livePicture(
     patch({
       playStatus: 'wait',
       showPlayer: false,
-      messageFlag: false,
       scale: 1,
       translateX: 0,
       translateY: 0,
@@ -177,7 +176,7 @@ export function livePicture(
         patch({ messageFlag: false });
         return alert('提示', messageContent);
       }
-      patch({ messageContent });
+      patch({ messageContent, messageFlag: true });
       // A refusal stays to be read. What nobody answered has often worked all the same.
       if (isUnanswered(reply)) endMessage(5000);
       return;
@@ -249,8 +248,11 @@ export function livePicture(
   function recallChoices(): void {
     const { device, device_member } = stateNow();
     if (!device || !device_member) return;
+    const videoLevel = (context.getGlobalLocals(levelKey(device.data.device_id)) ?? 2) as QualityLevel;
+    // A change that has worked there ends the word of one that was refused here.
+    if (videoLevel !== stateNow().videoLevel) patch({ messageFlag: false });
     patch({
-      videoLevel: (context.getGlobalLocals(levelKey(device.data.device_id)) ?? 2) as QualityLevel,
+      videoLevel,
       muted: context.getGlobalLocals(muteKey(device_member.id)) === true,
     });
     showQuality();

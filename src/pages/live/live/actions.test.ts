@@ -294,7 +294,7 @@ const QUALITY = 'mqtt.send_push_cmd';
 
 it('leaves a refused change of quality on the picture until a later one works', async () => {
   const refusals: Record<string, string> = { [QUALITY]: '设备忙' };
-  const { run, state } = await open({ refusals });
+  const { context, run, show, state } = await open({ refusals });
   jest.useFakeTimers();
   const choose = async (eventData: number) => {
     void run('func41', { eventData });
@@ -302,6 +302,11 @@ it('leaves a refused change of quality on the picture until a later one works', 
     return [state.videoLevel, state.messageFlag, state.messageContent];
   };
   expect(await choose(1)).toEqual([2, true, '设备忙, 清晰度切换失败']);
+  await show('focus');
+  expect(state.messageFlag).toBe(true);
+  context.setGlobalLocals('video-level-K1', 3);
+  await show('focus');
+  expect([state.videoLevel, state.messageFlag]).toEqual([3, false]);
   delete refusals[QUALITY];
   expect(await choose(1)).toEqual([1, false, '切换成功']);
 });
