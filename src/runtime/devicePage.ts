@@ -51,6 +51,7 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
   let latestLoad = 0;
   let latestChange = 0;
   let latestRefresh = 0;
+  let refreshing: Promise<DeviceRecords | null>;
   /** The loads and changes so far. */
   let work: Promise<unknown> = Promise.resolve();
   /** What the server holds where changes are under way, by path. */
@@ -91,18 +92,29 @@ export function devicePage<S extends DeviceState>(context: PageContext<S>, optio
     return step;
   }
 
-  /** Shows what holds by now, as soon as there is a network. Keeps what it had, without a word, when that is refused. */
-  async function refresh(): Promise<void> {
-    const turn = ++latestRefresh;
+  /**
+   * Shows what holds by now, as soon as there is a network. Keeps what it had, without a word, when that is refused. Resolves
+   * to what shows then; where another refresh has followed, to what that brings.
+   */
+  function refresh(): Promise<DeviceRecords | null> {
+    return (refreshing = askAnew(++latestRefresh));
+  }
+
+  async function askAnew(turn: number): Promise<DeviceRecords | null> {
     const workBefore = work;
     await workBefore;
     const { device } = page.store.state;
-    if (!device || turn !== latestRefresh) return;
+    if (!device || !context.isAlive) return null;
+    if (turn !== latestRefresh) return refreshing;
     const reply = await askDevice(context, device.uuid);
-    if (!context.isAlive || turn !== latestRefresh) return;
+    if (!context.isAlive) return null;
+    if (turn !== latestRefresh) return refreshing;
     if (work !== workBefore) return refresh();
-    if (reply.status !== 'error') show(reply);
-    else if (isUnanswered(reply)) askAgain(context, () => turn === latestRefresh && refresh());
+    if (isUnanswered(reply))
+      return askAgain(context, () => (turn === latestRefresh ? refresh() : refreshing));
+    if (reply.status === 'error') return null;
+    show(reply);
+    return reply;
   }
 
   /**

@@ -9,9 +9,10 @@ type FlagOf<S> = {
 
 export const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** Asks once more what nobody has answered, while the user sees the page: a gap in the network is mostly short. */
-export function askAgain<S>(context: PageContext<S>, ask: () => unknown): void {
-  setTimeout(() => context.isInFront() && appState.current() === 'active' && ask(), 2000);
+/** Asks once more what nobody has answered, if the user still sees the page: a gap in the network is mostly short. */
+export async function askAgain<S, T>(context: PageContext<S>, ask: () => Promise<T>): Promise<T | null> {
+  await pause(2000);
+  return context.isInFront() && appState.current() === 'active' ? ask() : null;
 }
 
 /** Timers of a page. They end with it. */

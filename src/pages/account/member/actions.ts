@@ -31,7 +31,7 @@ export function memberPage<S extends MemberState>(context: PageContext<S>, farew
     const reply = await request('member.get_create_member');
     if (turn !== latest) return;
     if (reply.status !== 'error') page.store.patch({ member: reply.object });
-    else if (isUnanswered(reply)) askAgain(context, () => turn === latest && refresh());
+    else if (isUnanswered(reply)) void askAgain(context, async () => turn === latest && refresh());
   }
 
   /** Shows a change at once, and the old value again when the server refuses it. Resolves to whether it was saved. */

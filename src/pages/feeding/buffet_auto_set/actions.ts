@@ -31,7 +31,7 @@ export const isChanged = ({ auto_weight, noChangeValue }: State) =>
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
   const { checkNetStatus, openPage, reportRefusal, request, set, singleFlight, toast, withLoading } =
     pageActions(context);
-  const { onLoad, load } = devicePage(context, { show });
+  const { onLoad, load, refresh } = devicePage(context, { show });
 
   const onCreateState = (): State => ({
     ...noDevice(),
@@ -60,15 +60,16 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     patch({ showTips: true });
   }
 
-  /** The buffet runs from when it has been seen, unless the user left before it came. */
+  /** The buffet runs from when it has been seen, unless the user left before it came. A gap in the network may lie between. */
   async function onShow(action: Action) {
     const [records, settings] = await Promise.all([load(), request('config.get')]);
     if (settings.status !== 'error') action.patch({ ruleValue: ruleOf(settings.object.data.rule_value) });
     action.patch({ ready: true });
-    if (!records || !context.isAlive) return;
-    reportRefusal(settings, '操作错误(action70)');
+    if (records && context.isAlive) reportRefusal(settings, '操作错误(action70)');
+    const seen = records ?? (await refresh());
+    if (!seen || !context.isAlive) return;
     await showTipOnce(action);
-    await runMode(context, records, 'buffet', '操作错误(action113)');
+    await runMode(context, seen, 'buffet', '操作错误(action113)');
   }
 
   const save = singleFlight(async ({ state, patch }: Action) => {

@@ -49,6 +49,18 @@ it('lets the plan run from when it has been seen', async () => {
   expect([server.mode, messages]).toEqual(['timer', ['喂食器已改为定时出粮']]);
 });
 
+it('lets a plan run that was opened in a gap of the network', async () => {
+  const { run, server } = await open([]);
+  server.mode = 'manual';
+  const isLost = new TypeError('Failed to fetch');
+  jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(isLost).mockRejectedValueOnce(isLost);
+  jest.useFakeTimers();
+  const shown = run('onShow');
+  await jest.advanceTimersByTimeAsync(3000);
+  await shown;
+  expect(server.mode).toBe('timer');
+});
+
 it('shows the plan of an offline feeder, and tells only what could not be changed', async () => {
   const { run, server, messages } = await open([]);
   server.refusals['device.update_auto_feed'] = '设备已离线';

@@ -76,10 +76,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     return onLoad();
   }
 
-  /** The plan runs from when it has been seen, unless the user left before it came. */
+  /** The plan runs from when it has been seen, unless the user left before it came. A gap in the network may lie between. */
   async function onShow() {
     listen();
-    const records = await load();
+    const records = (await load()) ?? (await refresh());
     if (records) await runMode(context, records, 'timer', '操作错误(action224)');
   }
 
@@ -113,7 +113,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       );
       if (isStored) return load();
       set(before);
-      await refresh();
+      void refresh();
     },
   );
 
@@ -142,7 +142,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       (entries) => entries.filter(({ time }) => !marked.includes(time)),
       ['device_member.update'],
     );
-    if (!isStored) return refresh();
+    if (!isStored) return void refresh();
     toast('操作成功');
     await load();
     patch({ mode: 'preview' });
