@@ -2,7 +2,7 @@
  * A browser tells of every tap, whatever takes it: so no second one acts, not even on a field or on the browser's own
  * buttons.
  */
-import { forgetTap, isSecondTap, noteTap, type Tappable } from './secondTap';
+import { forgetTap, isSecondTap, noteTap, type Tappable, tellGone } from './secondTap';
 
 /** Fields, players and links act on their own taps; no view around them does. */
 export const OWN_TAPS = 'input, textarea, select, a[href], video[controls], [data-own-taps]';
@@ -38,7 +38,11 @@ function beginTap(event: PointerEvent): void {
 }
 
 export function endTap(event: MouseEvent): void {
-  if (tap) noteTap(tap.on, tapOf(event), tap.isSecond);
+  if (!tap) return;
+  const { on, isSecond } = tap;
+  noteTap(on, tapOf(event), isSecond);
+  // The browser's own buttons, such as those of a system question, don't tell that they go.
+  if (on instanceof Element) setTimeout(() => on.isConnected || tellGone(on));
 }
 
 /** Keyboards, screen readers and scripts click without a pointer. */
