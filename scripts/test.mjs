@@ -45,8 +45,10 @@ const onPhone = check(
   `node_modules/jest/bin/jest.js --config phone/jest.config.js --silent --json --outputFile=${phoneResults}`,
 );
 await Promise.all([
-  check('Types', 'node_modules/typescript/bin/tsc --noEmit'),
-  check('Lint', 'node_modules/eslint/bin/eslint.js . --max-warnings 0'),
+  // Each holds the whole project in memory: where several run at once, the machine has no room for both.
+  check('Types', 'node_modules/typescript/bin/tsc --noEmit').then(() =>
+    check('Lint', 'node_modules/eslint/bin/eslint.js . --max-warnings 0'),
+  ),
   check('Format', 'node_modules/prettier/bin/prettier.cjs --check --log-level warn .'),
   check('Unit tests', `node_modules/jest/bin/jest.js --silent --json --outputFile=${unitResults}`),
   check('The build for the browser', 'scripts/build-web.mjs'),
