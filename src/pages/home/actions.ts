@@ -5,8 +5,8 @@ import { pageActions } from '#/runtime/pageActions';
 
 import { deviceActions } from './devices';
 import { type CardPayload, editingActions } from './editMode';
-import { guideActions } from './startGuide';
 import { notificationActions } from './notifications';
+import { guideActions } from './startGuide';
 import { type Action, onCreateState, type State } from './state';
 
 const pagesForMembers: PageSlug[] = ['device_model_list', 'mwssage_center'];
