@@ -1,9 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { Text as PlainText } from 'react-native';
 
-import { Modal, ModalHost, PivoracImage, Text, View, ViewFor, ViewIf, wheelPositions } from '.';
+import { Modal, ModalHost, NativeInput, PivoracImage, Text, View, ViewFor, ViewIf, wheelPositions } from '.';
 
 describe('wheelPositions', () => {
   const column = (length: number) => Array.from({ length }, (_, label) => ({ label }));
@@ -54,6 +54,28 @@ describe('PivoracImage', () => {
       [expect.objectContaining({ currentTarget: { dataset: { id: 3 } }, target: { dataset: { id: 3 } } })],
     ]);
   });
+});
+
+test.each([
+  ['a tap', () => fireEvent.pointerUp(document.body), 0],
+  [
+    'Enter',
+    (field: HTMLElement) => fireEvent.keyDown(field, { key: 'Enter', keyCode: 13, isComposing: true }),
+    1,
+  ],
+])('%s takes the word that a keyboard still puts together, once', async (_, end, confirmed) => {
+  const onChange = jest.fn();
+  const onConfirm = jest.fn();
+  render(<NativeInput onChange={onChange} onConfirm={onConfirm} accessibilityLabel="name" />);
+  const field = screen.getByLabelText('name');
+  fireEvent.compositionUpdate(field);
+  fireEvent.change(field, { target: { value: 'Tom' } });
+  expect(onChange).not.toHaveBeenCalled();
+  await act(async () => void end(field));
+  expect(onChange).toHaveBeenCalledTimes(1);
+  fireEvent.compositionEnd(field);
+  expect(onChange.mock.calls).toEqual([[{ detail: { value: 'Tom' } }]]);
+  expect(onConfirm).toHaveBeenCalledTimes(confirmed);
 });
 
 test('a page that has been left takes no taps', () => {
