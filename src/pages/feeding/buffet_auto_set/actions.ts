@@ -67,8 +67,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     action.patch({ ready: true });
     if (records && context.isAlive) reportRefusal(settings, '操作错误(action70)');
     const seen = records ?? (await refresh());
-    if (!seen || !context.isAlive) return;
-    await showTipOnce(action);
+    if (seen && context.isAlive) await showTipOnce(action);
     await runMode(context, seen, 'buffet', '操作错误(action113)');
   }
 

@@ -49,13 +49,24 @@ it('lets the plan run from when it has been seen', async () => {
   expect([server.mode, messages]).toEqual(['timer', ['喂食器已改为定时出粮']]);
 });
 
-it('lets a plan run that was opened in a gap of the network', async () => {
-  const { run, server } = await open([]);
+it.each([
+  // The first calls are the line for events, the load, and what follows that.
+  ['before the plan', [0, 1, 2], false],
+  ['before the plan, when the user has gone on', [0, 1, 2], true],
+  ['between the plan and its start', [2], false],
+])('lets a plan run that was opened in a gap of the network that began %s', async (_, lost, goesOn) => {
+  const { run, server, navigation } = await open([]);
   server.mode = 'manual';
-  const isLost = new TypeError('Failed to fetch');
-  jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(isLost).mockRejectedValueOnce(isLost);
+  const { fetch } = globalThis;
+  let calls = 0;
+  jest
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation((...request) =>
+      lost.includes(calls++) ? Promise.reject(new TypeError('Failed to fetch')) : fetch(...request),
+    );
   jest.useFakeTimers();
   const shown = run('onShow');
+  if (goesOn) void navigation.blur();
   await jest.advanceTimersByTimeAsync(3000);
   await shown;
   expect(server.mode).toBe('timer');

@@ -79,8 +79,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   /** The plan runs from when it has been seen, unless the user left before it came. A gap in the network may lie between. */
   async function onShow() {
     listen();
-    const records = (await load()) ?? (await refresh());
-    if (records) await runMode(context, records, 'timer', '操作错误(action224)');
+    await runMode(context, (await load()) ?? (await refresh()), 'timer', '操作错误(action224)');
   }
 
   const changePlan = (change: (entries: TimerEntry[]) => TimerEntry[], calls?: FeedConfigCall[]) =>
