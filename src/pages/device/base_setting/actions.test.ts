@@ -51,3 +51,12 @@ it('keeps what was typed when it is refused', async () => {
   expect([state.pop_name, state.edit_name, state.device?.data.name]).toEqual([true, '厨房', '客厅']);
   expect(messages).toEqual(['暂无权限']);
 });
+
+it('hears the next tap after an answer that got lost', async () => {
+  const { type, run, messages } = await open();
+  await type('厨房');
+  jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+  await run('func9');
+  await run('func9');
+  expect(messages).toHaveLength(2);
+});

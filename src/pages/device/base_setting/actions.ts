@@ -72,7 +72,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const { id } = shownDevice(action.state).device;
     const reply = await withLoading(() => request('device.update', { id, formData: { name } }));
     // What nobody answered may have worked all the same.
-    if (reportRefusal(reply)) return refresh();
+    if (reportRefusal(reply)) return void refresh();
     closeName(action);
     await load();
   });
