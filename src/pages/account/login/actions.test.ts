@@ -118,6 +118,16 @@ it('tells why no code was sent, and lets the user ask again at once', async () =
   expect(state.sending).toBe(false);
 });
 
+it('has its settings as soon as there is a network', async () => {
+  jest.useFakeTimers();
+  fakeServer({});
+  const { show, state } = openLogin();
+  await show();
+  fakeServer(cloudFunctions({ 'config.get': () => ({ object: { data: {} } }) }));
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(state.config).not.toBeNull();
+});
+
 describe('with WeChat', () => {
   const byWechat = 'func23';
   const answer = (siteuser_id: number | null) =>

@@ -8,6 +8,7 @@ import { type ActionPayload } from '#/runtime/createPage';
 import { pageActions } from '#/runtime/pageActions';
 import { resendCountdown, resendState, type ResendState } from '#/runtime/resendCountdown';
 import { type StoreAction } from '#/runtime/store';
+import { askAgain } from '#/runtime/timers';
 import { OFFLINE } from '#/services/api';
 
 import { privacyAddress } from '../appRelease';
@@ -35,7 +36,6 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     alert,
     goBackSaying,
     keep,
-    loadConfig,
     openPage,
     post,
     reportRefusal,
@@ -61,8 +61,11 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     focus_input: null,
   });
 
-  async function onShow({ state, patch }: Action) {
-    patch({ config: (await loadConfig()) ?? state.config });
+  /** Without the settings nobody can sign in by WeChat. */
+  async function onShow(action: Action) {
+    const reply = await request('config.get');
+    if (reply.status !== 'error') action.patch({ config: reply.object });
+    else if (isUnanswered(reply) && !action.state.config) void askAgain(context, () => onShow(action));
   }
 
   /** `refusal` is all that the user learns when the server says no. Where nobody answers, a code may have served. */
