@@ -158,16 +158,19 @@ it.each(['WXPAY', 'MONEY', 'CODPAY'])(
   },
 );
 
-it('pays nothing that was paid elsewhere, or of which it can learn nothing', async () => {
+it.each([
+  ['was paid elsewhere', 'success', '订单无需支付'],
+  ['has closed', 'cancel', '订单已关闭'],
+] as const)('pays nothing that %s, or of which it can learn nothing', async (_, now, reason) => {
   const answers: Record<string, object> = {};
   const { order, pay, opened, steps, messages } = await openOrder({}, answers);
   answers.order = { status: 'error', message: OFFLINE };
   await pay('WXPAY');
   expect([messages, opened]).toEqual([[OFFLINE], []]);
-  order.data.state = 'success';
+  order.data.state = now;
   delete answers.order;
   await pay('WXPAY');
-  expect([messages[1], opened, steps]).toEqual(['订单无需支付', ORDERS, []]);
+  expect([messages[1], opened, steps]).toEqual([reason, ORDERS, []]);
 });
 
 it('pays from the balance once, and only after a question', async () => {
@@ -187,8 +190,9 @@ it('keeps the transfer that was entered when the order has closed meanwhile, and
   state.bank_remark = '小满';
   order.data.state = 'cancel';
   await show('active');
+  await pay('MONEY');
   await pay('BANK');
-  expect(messages).toEqual(['操作错误']);
+  expect(messages).toEqual(['订单已关闭', '操作错误']);
   expect([state.bank_remark, state.bank_images.length, state.paymentCode]).toEqual(['小满', 1, 'BANK']);
   expect(opened).toEqual([]);
 });

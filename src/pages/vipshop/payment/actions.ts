@@ -199,6 +199,10 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const reply = await withLoading(() => askOrder(order.uuid));
     if (!context.isInFront() || reportRefusal(reply)) return;
     const latest = reply.objects[0] ?? order;
+    const { bank_remark, bank_images } = action.state;
+    // What was entered of a transfer can still be sent in here.
+    if (latest.data.state === 'cancel' && (bank_remark || bank_images.length))
+      return toast(shopText('订单已关闭'));
     if (!(await isToPay(latest))) return;
     const isReported = isTransferReported(latest.data);
     action.patch({ order: latest, pay_timeout: isReported ? 0 : action.state.pay_timeout });
