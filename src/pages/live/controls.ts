@@ -3,6 +3,7 @@ import { network } from '#/platform/network';
 import { type PageContext } from '#/runtime/context';
 import { deviceEvents, reportedChanges } from '#/runtime/deviceEvents';
 import { askLiveReport, currentDevice, isGone } from '#/runtime/devices';
+import { askAgain } from '#/runtime/timers';
 
 import { captures } from './captures';
 import { bowlReport, feeding, feedingReport } from './feeding';
@@ -74,6 +75,8 @@ export function liveControls(
       const isLost = isAnswered && device && (isRemoved || (await isGone(context, device.uuid)));
       if (isOutdated()) return Boolean(stateNow().device);
       if (isAwaited || (isAnswered && context.isInFront())) void tellFailure(reply);
+      // No other event tells of what has happened.
+      if (device && !isAnswered) void askAgain(context, async () => isOutdated() || loadDeviceMember());
       if (isLost) {
         quiet();
         void capture.forgetRecording();

@@ -397,6 +397,22 @@ it('ends what it began to record, and tells the page in front, also when the ans
   expect(later.state.recording).toBe(false);
 });
 
+it('asks again what an event was about, when nobody has answered', async () => {
+  let isAway = false;
+  const onCall = () => {
+    if (isAway) throw new TypeError('Failed to fetch');
+  };
+  const { event, called } = await open({ onCall });
+  jest.useFakeTimers();
+  isAway = true;
+  called.length = 0;
+  event({ type: 'deviceMemberUpdate' });
+  await jest.advanceTimersByTimeAsync(1000);
+  isAway = false;
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(called.filter((name) => name === 'device_member.main_list')).toHaveLength(2);
+});
+
 it('tries once to end a recording that has reached its limit', async () => {
   const refusals = { 'tc_cloud_biz.stop_record_task': '稍后再试' };
   const { run, state, messages } = await open({ refusals });
