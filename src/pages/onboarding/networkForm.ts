@@ -51,12 +51,12 @@ export function networkForm<S extends NetworkFormState>(context: PageContext<S>)
     const { status } = await context.requestAndroidPermission(LOCATION);
     if (status !== 'granted') {
       if (await androidPermissions.isGranted(ROUGH_LOCATION))
-        await alert('提示', '查找周围的WIFI需要“精确位置”，请在系统设置的定位权限中开启');
-      else await onRefused();
+        void alert('提示', '查找周围的WIFI需要“精确位置”，请在系统设置的定位权限中开启');
+      else onRefused();
       return null;
     }
     if (!(await location.isOn())) {
-      await alert('提示', '请先打开手机的定位服务，才能找到周围的WIFI和设备');
+      void alert('提示', '请先打开手机的定位服务，才能找到周围的WIFI和设备');
       return null;
     }
     // A hidden network tells no name, and the feeders' own ones lead nowhere.

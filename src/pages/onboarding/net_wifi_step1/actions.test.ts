@@ -135,7 +135,10 @@ test('a feeder that somebody else has claimed meanwhile is claimed anew', async 
 test('whoever refuses the location is asked once, however often the page comes back', async () => {
   const page = openNetworkStep();
   const ask = jest.spyOn(page.context, 'requestAndroidPermission').mockResolvedValue({ status: 'denied' });
-  await page.show();
+  // Why there are no networks may be read later.
+  jest.spyOn(page.context, 'showModal').mockReturnValue(new Promise(() => {}));
+  void page.show();
+  await pass(1);
   // The phone's own question pauses the app.
   await page.show('active');
   await page.show('active');
