@@ -44,3 +44,11 @@ test('a page keeps its size while somebody types, and its button stays above the
   expect(await bottomOf(field)).toBeLessThan(await bottomOf(button(page, '发送')));
   expect((await field.boundingBox())!.width).toBe(width);
 });
+
+test('the bench keeps its size when the phone is turned and turned back', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.locator('iframe[title=Drowsel]')).toBeVisible();
+  await page.setViewportSize({ width: 640, height: 390 });
+  await page.setViewportSize({ width: 390, height: 640 });
+  await expect.poll(() => page.evaluate(() => window.innerWidth)).toBe(390);
+});
