@@ -1,6 +1,6 @@
 import websocket from '@fastify/websocket';
 import fastify, { type FastifyInstance } from 'fastify';
-import { cpSync, existsSync, readdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
+import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import path from 'node:path';
 
 import { inbox } from './api/codes';
@@ -38,6 +38,7 @@ async function takeOver(folder: string): Promise<void> {
   const unlock = await lockFolder(path.dirname(folder));
   const copy = `${folder}.part`;
   rmSync(copy, { recursive: true, force: true });
+  mkdirSync(copy);
   for (const name of ['records.jsonl', 'files']) {
     const kept = path.join(folder, '..', name);
     if (existsSync(kept)) cpSync(kept, path.join(copy, name), { recursive: true });

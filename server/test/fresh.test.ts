@@ -32,6 +32,13 @@ test.each([
   expect(siteuserId).toEqual(expect.any(Number));
 });
 
+test('a folder that holds a version alone is begun anew', async () => {
+  const folder = newDataFolder();
+  writeFileSync(path.join(folder, 'version'), RECORDS);
+  await (await startServer(folder)).end();
+  rmSync(folder, { recursive: true });
+});
+
 test('what servers of other versions kept stays as it is', async () => {
   const folder = newDataFolder();
   const world = ['version', 'records.jsonl', 'files'].map((name) => path.join(folder, name));
