@@ -22,6 +22,8 @@ test.each([
   ['the same, at leisure', key, below, 100, 350, false],
   ['a tap elsewhere', key, next, 200, 250, false],
   ['the key itself', key, key, 100, 50, false],
+  ['a tap at the same moment, told less exactly', key, below, 100, -1, true],
+  ["a tap after the phone's clock was put back", key, below, 100, -3600_000, false],
 ])('%s', (_, first, second, x, after, isSecond) => {
   noteTap(first, tapAt(100, 0), false);
   expect(isSecondTap(second, tapAt(x, after))).toBe(isSecond);

@@ -52,7 +52,8 @@ export function tellGone(on: Tappable): void {
 /** Whether a tap that begins on a thing was meant for what stood in its place. */
 export function isSecondTap(on: Tappable, { x, y, time }: Tap): boolean {
   if (!last || on === last.on || !(Math.hypot(x - last.x, y - last.y) <= SAME_PLACE)) return false;
-  const gap = time - last.time;
+  // Below zero when the phone's clock was put back, and by up to a millisecond between the quickest taps.
+  const gap = Math.abs(time - last.time);
   const isNew = time - Math.max(groundSince, on.since ?? 0) < NEW_MS;
   const isOfKind = on.kind && on.kind === last.on.kind;
   return gap < DOUBLE_TAP_MS || (gap < LONG_WAIT_MS && isNew && !isOfKind);
