@@ -88,7 +88,6 @@ it('asks anew after a load or change, not meanwhile', async () => {
   await change('state.device.data.auto_feed_type', 'timer', async () => {
     await settled();
     answers[2]!(replyWith('manual'));
-    void refresh();
     await settled();
     expect([mode(), answers.length]).toEqual(['timer', 3]);
     return true;
