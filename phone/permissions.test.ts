@@ -1,10 +1,14 @@
+import { type PermissionResponse } from 'expo';
 import { type Permission, PermissionsAndroid, type PermissionStatus } from 'react-native';
 
 import { androidPermissions } from '#/platform/androidPermissions';
 import { appState } from '#/platform/appState';
+import { expoPermission } from '#/platform/permission';
 
 const PLACE = 'android.permission.ACCESS_FINE_LOCATION';
 const SCAN = 'android.permission.BLUETOOTH_SCAN';
+
+const settle = () => new Promise(setImmediate);
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -24,6 +28,22 @@ test('nothing waits for an answer that got lost', async () => {
   jest.useRealTimers();
 });
 
+test("a module's own question waits for the one that stands", async () => {
+  const answered: string[] = [];
+  jest.spyOn(PermissionsAndroid, 'requestMultiple').mockImplementationOnce(async () => {
+    await settle();
+    answered.push('place');
+    return {} as Record<Permission, PermissionStatus>;
+  });
+  const ask = async () => {
+    answered.push('camera');
+    return { status: 'granted' } as PermissionResponse;
+  };
+  void androidPermissions.request([PLACE]);
+  await expoPermission(ask, ask).request();
+  expect(answered).toEqual(['place', 'camera']);
+});
+
 test('the user is asked one question after the other, and nothing twice', async () => {
   const questions: { names: Permission[]; answer: (word: PermissionStatus) => void }[] = [];
   jest.spyOn(PermissionsAndroid, 'requestMultiple').mockImplementation(
@@ -36,7 +56,6 @@ test('the user is asked one question after the other, and nothing twice', async 
         questions.push({ names, answer });
       }),
   );
-  const settle = () => new Promise(setImmediate);
 
   const first = androidPermissions.request([PLACE]);
   const second = androidPermissions.request([SCAN, PLACE]);

@@ -1,5 +1,6 @@
 import { type PermissionResponse } from 'expo';
 
+import { androidPermissions } from './androidPermissions';
 import { type PermissionApi } from './types';
 
 /** Permission of an Expo module, from the two functions with which all of them offer it. */
@@ -8,5 +9,9 @@ export const expoPermission = (
   ask: () => Promise<PermissionResponse>,
 ): PermissionApi => ({
   status: async () => (await read()).status,
-  request: async () => (await ask()).status,
+  async request() {
+    // Android puts no second question while one stands, and Expo would wait for its answer for good.
+    await androidPermissions.request([]);
+    return (await ask()).status;
+  },
 });
