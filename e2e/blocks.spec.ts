@@ -147,6 +147,16 @@ for (const take of [finger, mouse]) {
   });
 }
 
+test('a timeline stays where it is when the phone is turned', async ({ page }) => {
+  const events = await open(page, 'Timeline');
+  await expect.poll(events).toEqual(['rest 2']);
+  await page.setViewportSize({ width: 800, height: 360 });
+  // By then it has come to rest.
+  await page.waitForTimeout(1500);
+  expect(await events()).toEqual(['rest 2']);
+  await expect(page.getByRole('slider')).toHaveAttribute('aria-valuetext', '23:40');
+});
+
 for (const take of [finger, mouse]) {
   test(`what is held for a moment can be put elsewhere (${take.name})`, async ({ page }) => {
     const events = await open(page, 'Sorting');

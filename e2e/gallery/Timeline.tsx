@@ -1,3 +1,5 @@
+import { useState } from 'react';
+
 import { RecordingTimeline } from '#/components/RecordingTimeline';
 import { View } from '#/kit/elements';
 import { chinaDay, DAY, type Video } from '#/records';
@@ -6,20 +8,27 @@ import { type Print } from './Gallery';
 
 const yesterday = chinaDay(Date.now() - DAY);
 const recordings = [
-  ['00:20', '00:40'],
-  ['01:05', '01:10'],
-  ['01:10', '01:15'],
+  ['22:50', '23:10'],
+  ['23:35', '23:40'],
+  ['23:40', '23:45'],
 ].map(([start, end], id) => {
   const data = { start_time: `${yesterday}T${start}:00.000`, end_time: `${yesterday}T${end}:00.000` };
   return { id, data } as Video;
 });
 
-export const Timeline = ({ print }: { print: Print }) => (
-  <View style={{ paddingTop: 100 }}>
-    <RecordingTimeline
-      day={yesterday}
-      recordings={recordings}
-      onRest={({ recording }) => print('rest', recording?.id ?? 'nowhere')}
-    />
-  </View>
-);
+export function Timeline({ print }: { print: Print }) {
+  const [start, setStart] = useState<number>();
+  return (
+    <View style={{ paddingTop: 100 }}>
+      <RecordingTimeline
+        day={yesterday}
+        recordings={recordings}
+        start={start}
+        onRest={({ minute, recording }) => {
+          setStart(minute);
+          void print('rest', recording?.id ?? 'nowhere');
+        }}
+      />
+    </View>
+  );
+}

@@ -48,6 +48,8 @@ export function RecordingTimeline({ day, recordings, start, onRest, onMove }: Re
   const choose = useRef((_place: number) => {});
   useLayoutEffect(() => {
     choose.current = (place) => {
+      // A page that another one covers has no width, and so no place.
+      if (!width) return;
       const now = Math.round((place * 30) / halfHour);
       const recording = recordings.find(
         ({ data }) => Math.floor(minutesOf(data.start_time)) <= now && now < minutesOf(data.end_time),
@@ -74,9 +76,9 @@ export function RecordingTimeline({ day, recordings, start, onRest, onMove }: Re
     view.current?.scrollTo({ left });
     // Nothing moves when the day before ended at the same minute.
     restAt(left);
-    // Later recordings of the same day leave it where the user has dragged it.
+    // Later recordings of the same day leave it where the user has dragged it. A phone that turns moves what is near the end.
     // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [day, isReady]);
+  }, [day, isReady, width]);
 
   /** From recording to recording. */
   function onKeyDown({ key }: { key: string }) {
