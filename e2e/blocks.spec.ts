@@ -147,6 +147,16 @@ for (const take of [finger, mouse]) {
   });
 }
 
+test('a timeline opens at the last recording of a day that is chosen while it moves', async ({ page }) => {
+  const events = await open(page, 'Timeline');
+  await expect.poll(events).toEqual(['rest 2']);
+  await (await mouse(page)).drag(page.getByRole('slider'), { x: 60 });
+  await page.getByText('load anew').click();
+  // By then it has loaded, and come to rest.
+  await page.waitForTimeout(2500);
+  expect((await events()).at(-1)).toBe('rest 2');
+});
+
 test('a timeline stays where it is when the phone is turned', async ({ page }) => {
   const events = await open(page, 'Timeline');
   await expect.poll(events).toEqual(['rest 2']);

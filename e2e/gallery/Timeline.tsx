@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { RecordingTimeline } from '#/components/RecordingTimeline';
-import { View } from '#/kit/elements';
+import { Text, View } from '#/kit/elements';
 import { chinaDay, DAY, type Video } from '#/records';
 
 import { type Print } from './Gallery';
@@ -18,17 +18,26 @@ const recordings = [
 
 export function Timeline({ print }: { print: Print }) {
   const [start, setStart] = useState<number>();
+  const [shown, setShown] = useState(recordings);
+  const loadAnew = () => {
+    setStart(undefined);
+    setShown([]);
+    setTimeout(() => setShown(recordings), 1000);
+  };
   return (
     <View style={{ paddingTop: 100 }}>
       <RecordingTimeline
         day={yesterday}
-        recordings={recordings}
+        recordings={shown}
         start={start}
         onRest={({ minute, recording }) => {
           setStart(minute);
           void print('rest', recording?.id ?? 'nowhere');
         }}
       />
+      <View onClick={loadAnew}>
+        <Text>load anew</Text>
+      </View>
     </View>
   );
 }

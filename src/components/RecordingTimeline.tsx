@@ -43,13 +43,15 @@ export function RecordingTimeline({ day, recordings, start, onRest, onMove }: Re
   const placeOf = (minutes: number) => (minutes * halfHour) / 30;
   const length = day === chinaDay() ? minutesOf(chinaTime()) : 24 * 60;
 
+  const isReady = width > 0 && recordings.length > 0;
+
   /** The page comes back into view, and the timeline to its place: what was on there goes on. */
   const isReturning = useRef(false);
   const choose = useRef((_place: number) => {});
   useLayoutEffect(() => {
     choose.current = (place) => {
-      // A page that another one covers has no width, and so no place.
-      if (!width) return;
+      // While another page covers it, or the recordings of another day are still to come, nobody has chosen a place.
+      if (!isReady) return;
       const now = Math.round((place * 30) / halfHour);
       const recording = recordings.find(
         ({ data }) => Math.floor(minutesOf(data.start_time)) <= now && now < minutesOf(data.end_time),
@@ -68,7 +70,6 @@ export function RecordingTimeline({ day, recordings, start, onRest, onMove }: Re
   }
 
   const last = Math.max(...recordings.map(({ data }) => Math.floor(minutesOf(data.start_time))));
-  const isReady = width > 0 && recordings.length > 0;
   useEffect(() => {
     if (!isReady) return;
     isReturning.current = start === minute;
