@@ -115,9 +115,13 @@ test('a letter leads to its group, as often as it is tapped', async ({ page }) =
   for (let time = 0; time < 2; time++) {
     await letter.click();
     await expect.poll(top).toBeLessThan(60);
+    await expect(first).toBeInViewport();
     await page.mouse.move(100, 300);
-    await page.mouse.wheel(0, -700);
-    await expect.poll(top).toBeGreaterThan(600);
+    // A browser may drop a turn of the wheel while the list still moves.
+    await expect(async () => {
+      await page.mouse.wheel(0, -700);
+      await expect.poll(top, { timeout: 2000 }).toBeGreaterThan(600);
+    }).toPass();
   }
   await letter.click();
   await expect.poll(top).toBeLessThan(60);
