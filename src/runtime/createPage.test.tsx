@@ -89,6 +89,15 @@ it('loads while it first renders, then shows and is ready; later only what reall
   expect(events).toHaveLength(5);
 });
 
+it('shows again after another page, however soon that one has gone', async () => {
+  const { Page, events } = recordingPage('app_kestrino-live');
+  render(<Page {...props()} />);
+  events.length = 0;
+  await navigation.blur();
+  await navigation.focus();
+  expect(events).toEqual(['onShow focus']);
+});
+
 it('shows again, when it is in front, what another page has saved late', async () => {
   const { Page, events } = recordingPage('app_kestrino-live');
   render(<Page {...props()} />);

@@ -145,7 +145,7 @@ export function useCurrentPage(): PageContext | null {
   return (useContext(CurrentPage)?.page ?? null) as PageContext | null;
 }
 
-/** How long after mounting the navigator's focus events still belong to the first show. */
+/** How long after mounting the navigator's focus events still belong to the first show, unless the page was left. */
 const FIRST_SHOW_MS = 50;
 
 /** Renders inside the error boundary, so that a failing page leaves its screen in place. */
@@ -234,6 +234,7 @@ export function createPage<
 
       let comesBack = false;
       const firstShow = setTimeout(() => (comesBack = true), FIRST_SHOW_MS);
+      const stopBlur = navigation.addListener('blur', () => (comesBack = true));
       const stopFocus = navigation.addListener('focus', () => {
         if (comesBack) report('onShow', { onShowType: 'focus' });
       });
@@ -253,6 +254,7 @@ export function createPage<
 
       return () => {
         clearTimeout(firstShow);
+        stopBlur();
         stopFocus();
         stopAppState();
         stopLateChanges();
