@@ -14,6 +14,8 @@ const middleOf = async (place: Locator): Promise<Point> => {
 export interface Hand {
   /** For so many milliseconds, or until that has come which it is held for. */
   press(place: Locator, held: number | (() => Promise<unknown>)): Promise<void>;
+  /** While it presses. */
+  slide(way: Partial<Point>): Promise<void>;
   /** `holdMs`: how long it rests before it moves. */
   drag(place: Locator, way: Partial<Point>, holdMs?: number): Promise<void>;
 }
@@ -30,20 +32,26 @@ export async function finger(page: Page): Promise<Hand> {
   const cdp: CDPSession = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
     cdp.send('Input.dispatchTouchEvent', { type, touchPoints });
+  let at: Point;
+  const slide = async ({ x = 0, y = 0 }: Partial<Point>) => {
+    for (let step = 1; step <= STEPS; step++) {
+      await touch('touchMove', { x: at.x + (x * step) / STEPS, y: at.y + (y * step) / STEPS });
+      await page.waitForTimeout(STEP_MS);
+    }
+  };
   return {
     async press(place, held) {
-      await touch('touchStart', await middleOf(place));
+      at = await middleOf(place);
+      await touch('touchStart', at);
       await hold(page, held);
       await touch('touchEnd');
     },
-    async drag(place, { x = 0, y = 0 }, holdMs = 0) {
-      const from = await middleOf(place);
-      const start = touch('touchStart', from);
+    slide,
+    async drag(place, way, holdMs = 0) {
+      at = await middleOf(place);
+      const start = touch('touchStart', at);
       if (holdMs) await start.then(() => page.waitForTimeout(holdMs));
-      for (let step = 1; step <= STEPS; step++) {
-        await touch('touchMove', { x: from.x + (x * step) / STEPS, y: from.y + (y * step) / STEPS });
-        await page.waitForTimeout(STEP_MS);
-      }
+      await slide(way);
       await start;
       await page.waitForTimeout(REST_MS);
       await touch('touchEnd');
@@ -52,11 +60,12 @@ export async function finger(page: Page): Promise<Hand> {
 }
 
 export async function mouse(page: Page): Promise<Hand> {
+  let at: Point;
   const moveTo = async (place: Locator) => {
-    const from = await middleOf(place);
-    await page.mouse.move(from.x, from.y);
-    return from;
+    at = await middleOf(place);
+    await page.mouse.move(at.x, at.y);
   };
+  const slide = ({ x = 0, y = 0 }: Partial<Point>) => page.mouse.move(at.x + x, at.y + y, { steps: STEPS });
   return {
     async press(place, held) {
       await moveTo(place);
@@ -64,12 +73,13 @@ export async function mouse(page: Page): Promise<Hand> {
       await hold(page, held);
       await page.mouse.up();
     },
-    async drag(place, { x = 0, y = 0 }, holdMs = 0) {
-      const from = await moveTo(place);
+    slide,
+    async drag(place, way, holdMs = 0) {
+      await moveTo(place);
       // On a busy machine, whoever waits for each answer holds instead.
       const down = page.mouse.down();
       if (holdMs) await down.then(() => page.waitForTimeout(holdMs));
-      await Promise.all([down, page.mouse.move(from.x + x, from.y + y, { steps: STEPS })]);
+      await Promise.all([down, slide(way)]);
       await page.waitForTimeout(REST_MS);
       await page.mouse.up();
     },

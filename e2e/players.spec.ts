@@ -75,10 +75,13 @@ for (const [name, take] of [
     await tap(0.1);
     await plays();
     await note(page, 'ratechange', 'playbackRate');
-    await hand.press(page.getByRole('button', { name: '暂停' }), () =>
-      expect(page.getByText('快进中')).toBeVisible(),
-    );
-    await expect(page.getByText('快进中')).toBeHidden();
+    const fast = page.getByText('快进中');
+    await hand.press(page.getByRole('button', { name: '暂停' }), async () => {
+      await expect(fast).toBeVisible();
+      await hand.slide({ x: 40, y: 300 });
+      await expect(fast).toBeVisible();
+    });
+    await expect(fast).toBeHidden();
     await expect(page.locator('video')).toHaveAttribute('title', ' 3 1');
     await plays();
   });

@@ -28,6 +28,9 @@ export interface PressAreaProps extends Omit<ViewProps, 'style' | 'children'> {
   children?: ReactNode;
 }
 
+/** A long press goes on wherever the finger slides. */
+const ANYWHERE = 10_000;
+
 /** What a long press does on a pressable that has no use for it itself. */
 const LongPressAround = createContext<PressHandler | undefined>(undefined);
 
@@ -53,6 +56,7 @@ export function PressArea({
     return () => tellGone(self);
   }, [self]);
   const isSecond = useRef(false);
+  const [isHeld, setHeld] = useState(false);
 
   return (
     <Pressable
@@ -63,13 +67,22 @@ export function PressArea({
         if (!isSecond.current) onPress?.(event);
         isSecond.current = false;
       }}
-      onLongPress={longPress && ((event) => isSecond.current || longPress(event))}
+      onLongPress={
+        longPress &&
+        ((event) => {
+          if (isSecond.current) return;
+          setHeld(true);
+          longPress(event);
+        })
+      }
+      pressRetentionOffset={isHeld ? ANYWHERE : undefined}
       onPressIn={(event) => {
         tellPress();
         isSecond.current = isSecondTap(self, tapOf(event));
         endPress.current = isSecond.current ? undefined : onPressOut;
       }}
       onPressOut={(event) => {
+        setHeld(false);
         if (endPress.current) onPressOut?.(event);
         endPress.current = undefined;
       }}

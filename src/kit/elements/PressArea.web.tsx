@@ -1,7 +1,14 @@
 import { type RefObject, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 
-import { beginPress, endPress, isOwnClick, type Pressable, takesOwnTaps } from '#/kit/gestures/domPress';
+import {
+  beginPress,
+  endPress,
+  isHeld,
+  isOwnClick,
+  type Pressable,
+  takesOwnTaps,
+} from '#/kit/gestures/domPress';
 import { tappables } from '#/kit/gestures/domTaps';
 import { tellGone } from '#/kit/gestures/secondTap';
 
@@ -40,6 +47,17 @@ export function PressArea({
     return () => tellGone(self);
   }, [self]);
   useEffect(() => () => endPress(undefined, self), [self]);
+
+  // Or the browser takes a finger that slides while it holds for one that scrolls, and ends the hold. As `touch-action`, this
+  // would also keep one finger from moving a page that two have enlarged.
+  const hearsEnd = Boolean(onPressOut);
+  useEffect(() => {
+    if (!hearsEnd) return;
+    const area = node.current!;
+    const hinder = (event: Event) => isHeld() && event.preventDefault();
+    area.addEventListener('touchmove', hinder, { passive: false });
+    return () => area.removeEventListener('touchmove', hinder);
+  }, [hearsEnd]);
 
   // As a property the role would make it a <button>, and those can't hold one another.
   useLayoutEffect(() => {

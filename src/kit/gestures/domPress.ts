@@ -1,7 +1,7 @@
 /**
  * One press at a time, told by pointer events: from the finger's touch until it lifts, slides off or starts to
- * scroll. Only the innermost pressable under the finger takes part; a long press that it has no use for goes to the
- * nearest one around it.
+ * scroll. A long press goes on when the finger slides off. Only the innermost pressable under the finger takes part; a
+ * long press that it has no use for goes to the nearest one around it.
  */
 
 import { endTap, isSecond, OWN_TAPS } from './domTaps';
@@ -119,7 +119,7 @@ function onMove(event: Event): void {
     clientX < box.right + SLACK &&
     clientY > box.top - SLACK &&
     clientY < box.bottom + SLACK;
-  if (!isOn) endPress(event);
+  if (!isOn && !isHeld()) endPress(event);
 }
 
 function onUp(event: Event): void {

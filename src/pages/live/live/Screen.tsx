@@ -101,7 +101,7 @@ function Controls({ state, s, t, bind }: Page) {
         {content('sound-bag', '塑料音效')}
       </View>
       <View
-        style={[s.control, s.talk]}
+        style={s.control}
         onClick={bind('View15:onClick:explainTalk:')}
         onLongPress={bind('View15:onLongPress:func35:')}
         onPressOut={bind('View15:onPressOut:func36:')}

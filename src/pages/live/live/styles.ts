@@ -65,8 +65,6 @@ export const createStyles = (pm: Pm) => ({
     content: { alignItems: 'center', gap: pm(10), paddingBottom: pm(20) },
     controls: { flexDirection: 'row', width: pm(320), paddingVertical: pm(12), backgroundColor: colors.card },
     control: { width: '20%', alignItems: 'center', gap: pm(6) },
-    /** A browser would let the finger that holds it scroll the page. */
-    talk: { touchAction: 'none' } as object,
     controlIcon: { width: pm(41.5), height: pm(41.5) },
     controlText: { color: colors.text, fontSize: pm(11), fontWeight: 'bold' },
     idle: { opacity: 0.3 },
