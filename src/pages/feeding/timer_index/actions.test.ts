@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react';
+
 import { type TimerEntry } from '#/records';
 import { takeOver } from '#/runtime/devices';
 import { DEVICE, serveFeeder, timerEntry } from '#/test/fakeFeeder';
@@ -90,7 +92,23 @@ it("switches an entry in the plan as it is now, with other members' changes", as
   await run('func2', { data: false, eventData: 1 });
   expect(server.times()).toEqual(['06:00', '07:00', '08:00']);
   expect(server.config).toMatchObject({ ...unknown, buffetMode: { data: { autoOutWeight: 12 } } });
-  expect(switches()).toEqual([2, true, 2]);
+  await waitFor(() => expect(switches()).toEqual([2, true, 2]));
+});
+
+it('switches the next entry before the page has been loaded anew', async () => {
+  const { run, server, switches, delay } = await open([timerEntry('07:00'), timerEntry('08:00')]);
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
+  const answerChange = delay('mqtt.send_feed_config');
+  void run('func2', { data: false, eventData: 0 });
+  await settled();
+  const answerLoad = delay('device.user_get');
+  answerChange();
+  await settled();
+  await run('func2', { data: false, eventData: 1 });
+  expect(server.config.timerMode.data.map(({ isOpen }) => isOpen)).toEqual([2, 2]);
+  answerLoad();
+  await settled();
+  expect(switches()).toEqual([2, 2]);
 });
 
 it.each(['device.user_get', 'mqtt.send_feed_config'])('switches back when %s is refused', async (name) => {
@@ -113,6 +131,7 @@ it('deletes the marked entries, and stays in edit mode when that is refused', as
   await run('onShow');
   await run('func7');
   expect([state.mode, server.times()]).toEqual(['preview', ['08:00']]);
+  expect(entriesOf(state)).toMatchObject([{ time: '08:00' }]);
   expect(server.called).not.toContain('mqtt.send_feed_config');
   expect(messages).toEqual(['未选中任何喂食计划', '设备不存在', '操作成功']);
 });

@@ -110,8 +110,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
           entries.map((stored) => (stored.time === entry.time ? { ...stored, isOpen } : stored)),
         ),
       );
-      if (isStored) return load();
-      set(before);
+      if (!isStored) set(before);
+      // Not waited for: the next entry may be switched meanwhile.
       void refresh();
     },
   );
@@ -133,7 +133,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     commit('setState', { [`${ENTRIES}[${eventData}].is_select`]: !is_select });
   }
 
-  const deleteMarked = singleFlight(async ({ state, patch }: Action) => {
+  const deleteMarked = singleFlight(async ({ state, commit }: Action) => {
     const marked = markedTimes(state);
     if (!marked.length) return toast('未选中任何喂食计划');
     if (!(await confirm('是否确认删除？')) || !(await checkNetStatus())) return;
@@ -141,10 +141,12 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       (entries) => entries.filter(({ time }) => !marked.includes(time)),
       ['device_member.update'],
     );
-    if (!isStored) return void refresh();
-    toast('操作成功');
-    await load();
-    patch({ mode: 'preview' });
+    if (isStored) {
+      toast('操作成功');
+      const rest = entriesOf(state).filter(({ time }) => !marked.includes(time));
+      commit('setState', { [ENTRIES]: rest, 'state.mode': 'preview' });
+    }
+    void refresh();
   });
 
   return {

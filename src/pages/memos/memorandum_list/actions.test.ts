@@ -24,3 +24,20 @@ it.each([
   await show();
   expect(state).toMatchObject(shown);
 });
+
+it('finishes the next memo before the list has been loaded anew', async () => {
+  const finished: unknown[] = [];
+  fakeServer(
+    cloudFunctions({
+      'member.get_siteuser_id': () => 7,
+      'memorandum.user_list': () => ({ objects: [{ id: 1 }] }),
+      'memorandum.user_accomplish': ({ uuid }) => void finished.push(uuid),
+    }),
+  );
+  const { run, delay } = fakePage(workflowStoreOptionsFactory);
+  delay('memorandum.user_list');
+  void run('finish', { eventData: { uuid: 'm1' } });
+  await new Promise((resolve) => setTimeout(resolve));
+  await run('finish', { eventData: { uuid: 'm2' } });
+  expect(finished).toEqual(['m1', 'm2']);
+});

@@ -27,7 +27,8 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     const reply = await withLoading(() => request('memorandum.user_accomplish', { uuid: eventData.uuid }));
     if (reportRefusal(reply)) return;
     toast('更新成功');
-    await list.reload();
+    // Not waited for: the next memo may be tapped meanwhile.
+    void list.reload();
   });
 
   const remove = singleFlight(async (_: StoreAction<State>, { context: { eventData } }: MemoPayload) => {
@@ -37,7 +38,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     );
     if (reportRefusal(reply)) return;
     toast('删除成功');
-    await list.reload();
+    void list.reload();
   });
 
   return {
