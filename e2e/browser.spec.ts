@@ -49,6 +49,7 @@ test('the bench keeps its size when the phone is turned and turned back', async 
   await page.goto('/');
   await expect(page.locator('iframe[title=Drowsel]')).toBeVisible();
   await page.setViewportSize({ width: 640, height: 390 });
+  await expect.poll(() => page.evaluate(() => window.innerWidth)).toBe(640);
   await page.setViewportSize({ width: 390, height: 640 });
   await expect.poll(() => page.evaluate(() => window.innerWidth)).toBe(390);
 });

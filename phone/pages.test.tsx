@@ -126,4 +126,5 @@ test('every page opens on a phone, without a word of complaint', async () => {
     await look();
   }
   expect(troubles).toEqual([]);
+  screen.unmount();
 });

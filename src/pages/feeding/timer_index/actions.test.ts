@@ -53,11 +53,12 @@ it('lets the plan run from when it has been seen', async () => {
 
 it.each([
   // The first calls are the line for events, the load, and what follows that.
-  ['before the plan', [0, 1, 2], false],
-  ['before the plan, when the user has gone on', [0, 1, 2], true],
-  ['between the plan and its start', [2], false],
-])('lets a plan run that was opened in a gap of the network that began %s', async (_, lost, goesOn) => {
-  const { run, server, navigation } = await open([]);
+  ['before the plan', [0, 1, 2], 'stays', 'timer'],
+  ['before the plan, when the user has gone on', [0, 1, 2], 'goes on', 'timer'],
+  ['between the plan and its start', [2], 'stays', 'timer'],
+  ['between the plan and its start, unless the user has gone back', [2], 'goes back', 'manual'],
+])('lets a plan run that was opened in a gap of the network that began %s', async (_, lost, way, mode) => {
+  const { run, server, context, navigation } = await open([]);
   server.mode = 'manual';
   const { fetch } = globalThis;
   let calls = 0;
@@ -68,10 +69,12 @@ it.each([
     );
   jest.useFakeTimers();
   const shown = run('onShow');
-  if (goesOn) void navigation.blur();
-  await jest.advanceTimersByTimeAsync(3000);
+  if (way === 'goes on') void navigation.blur();
+  await jest.advanceTimersByTimeAsync(1000);
+  if (way === 'goes back') context.isAlive = false;
+  await jest.advanceTimersByTimeAsync(2000);
   await shown;
-  expect(server.mode).toBe('timer');
+  expect(server.mode).toBe(mode);
 });
 
 it('shows the plan of an offline feeder, and tells only what could not be changed', async () => {
