@@ -23,7 +23,8 @@ function findInstalled() {
 function download() {
   console.log("No Chromium found. Getting Playwright's own …");
   const values = ['node_modules/@playwright/test/cli.js', 'install', '--no-shell', 'chromium'];
-  succeeds(process.execPath, values, { stdio: 'inherit' });
+  // Where it can't be reached, there is another way, and no need for its traces.
+  succeeds(process.execPath, values, { stdio: 'ignore' });
   return findInstalled();
 }
 
