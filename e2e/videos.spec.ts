@@ -1,6 +1,7 @@
 import { type FrameLocator, type Page } from '@playwright/test';
 
 import { feeder, act, open, OWNER } from './feeder';
+import { finger } from './finger';
 import { expect, type LocalServer, test } from './fixtures';
 import { button, expectNotice, goTo, openHome } from './phone';
 
@@ -12,7 +13,8 @@ async function openHighlights(page: Page, server: LocalServer) {
   // Nothing new comes meanwhile.
   await act(server, 'set', { hasPower: false });
   const app = await openHome(page, OWNER);
-  await app.getByText('精彩视频', { exact: true }).click();
+  // A slow thumb means the tab, too.
+  await (await finger(page)).press(app.getByText('精彩视频', { exact: true }), 700);
   await highlights(app).first().waitFor();
   return app;
 }

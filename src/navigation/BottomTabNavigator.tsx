@@ -3,6 +3,7 @@ import {
   type BottomTabBarProps,
   createBottomTabNavigator,
 } from '@react-navigation/bottom-tabs';
+import { PlatformPressable } from '@react-navigation/elements';
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -60,6 +61,8 @@ export function BottomTabNavigator() {
       )}
       screenOptions={{
         tabBarStyle: { height: BAR_HEIGHT + bottom },
+        // A slow thumb means the tab, too, and a phone's browser tells of no click after it.
+        tabBarButton: (tab) => <PlatformPressable {...tab} onLongPress={tab.onPress} delayLongPress={300} />,
         // No entrance animation: the bar is already in place.
         tabBarVisibilityAnimationConfig: { show: { animation: 'timing', config: { duration: 0 } } },
         tabBarLabelStyle: styles.label,
