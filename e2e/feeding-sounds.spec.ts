@@ -30,6 +30,9 @@ test('records a sound, and keeps it in its place', async ({ page, server }) => {
   await expect.poll(names).toBe('开罐头,铃铛,开饭啦');
 
   await button(app, '编辑').click();
+  // A slow thumb lifts the row, and means the tick all the same.
+  await hand.press(app.getByRole('checkbox'), 400);
+  await expect(app.getByRole('checkbox')).toBeChecked();
   await app.getByRole('listitem').filter({ hasText: '开饭啦' }).press('ArrowUp');
   await expect.poll(names).toBe('开罐头,开饭啦,铃铛');
   await server.bench('phones/all/press', { key: 'home' });

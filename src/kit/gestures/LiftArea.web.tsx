@@ -27,6 +27,7 @@ export function LiftArea({ style, children, ...handlers }: LiftAreaProps) {
       if (isLifted) {
         // Or the mouse would scroll the list, too.
         event.stopPropagation();
+        if (Math.hypot(x, y) > TREMBLE) cancelPress();
         latest.current.onCarry(x, y);
       } else if (Math.hypot(x, y) > TREMBLE) end();
     };
@@ -43,7 +44,6 @@ export function LiftArea({ style, children, ...handlers }: LiftAreaProps) {
       start = event;
       hold = setTimeout(() => {
         isLifted = true;
-        cancelPress();
         latest.current.onLift();
       }, HOLD_MS);
       for (const name of ['pointerup', 'pointercancel']) window.addEventListener(name, end, true);
