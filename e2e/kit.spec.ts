@@ -91,6 +91,26 @@ for (const [name, take] of hands) {
   });
 }
 
+test('a tap that slips is none the less one, also in a browser that tells of the first pixel', async ({
+  page,
+}) => {
+  const events = await open(page, 'Lists');
+  const row = page.getByText('row 2', { exact: true });
+  const hand = await finger(page);
+  await hand.press(row, () =>
+    row.evaluate((target) => {
+      const { x, y } = target.getBoundingClientRect();
+      const tell = (name: string, clientY: number) => {
+        const touches = [new Touch({ identifier: 0, target, clientX: x, clientY })];
+        target.dispatchEvent(new TouchEvent(name, { touches, bubbles: true, cancelable: true }));
+      };
+      tell('touchstart', y);
+      tell('touchmove', y + 2);
+    }),
+  );
+  await expect.poll(events).toEqual(['row 2']);
+});
+
 test('keys press buttons and turn wheels', async ({ page }) => {
   let events = await open(page, 'Presses');
   await page.getByRole('button', { name: 'inner' }).last().focus();

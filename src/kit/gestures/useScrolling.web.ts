@@ -8,6 +8,9 @@ import { type Scrolling } from './useScrolling';
 /** How far the content stands down while it is refreshed. */
 const REFRESHER_HEIGHT = 56;
 
+/** How far a finger may tremble while it taps. */
+const TREMBLE = 10;
+
 /** The further the pull, the less the content follows. */
 const resisted = (distance: number) => (distance * 150) / (distance + 200);
 
@@ -78,9 +81,10 @@ function followPull(node: HTMLElement, pull: { move(distance: number): void; end
     const down = touch.clientY - start.clientY;
     if (isPulling === undefined) {
       isPulling = event.cancelable && down > 0 && down > Math.abs(touch.clientX - start.clientX);
-      if (isPulling) cancelPress();
-      else return;
+      if (!isPulling) return;
     }
+    // Some browsers tell of the first pixel already, and no tap is without one.
+    if (down > TREMBLE) cancelPress();
     if (event.cancelable) event.preventDefault();
     pull.move(Math.max(0, down));
   };
