@@ -85,8 +85,9 @@ test('a food is found by its name, and by the code on its package', async ({ pag
   await expect(row(app, '选择宠物粮')).toContainText('狗餐包 鸭肉');
 
   await row(app, '选择宠物粮').click();
-  await server.bench('phones/all/hold', { code: '6970000000024' });
   await button(app, '扫描包装袋录入').click();
   await page.getByRole('button', { name: '允许' }).click();
+  await app.getByRole('switch', { name: '手电筒' }).click();
+  await server.bench('phones/all/hold', { code: '6970000000024' });
   await expect(row(app, '选择宠物粮')).toContainText('成猫粮 三文鱼味');
 });

@@ -4,6 +4,7 @@ import { type PageContext } from '#/runtime/context';
 import { type ActionPayload } from '#/runtime/createPage';
 import { dataLoad, type DataState, dataState } from '#/runtime/dataLoad';
 import { pageActions } from '#/runtime/pageActions';
+import { takeScannedCode } from '#/runtime/scannedCode';
 import { type StoreAction } from '#/runtime/store';
 
 import { type FieldState, petField } from '../field/actions';
@@ -20,7 +21,7 @@ const PAUSE_MS = 200;
 export const MAX_LETTERS = 30;
 
 export function workflowStoreOptionsFactory(context: PageContext<State>) {
-  const { alert, checkNetStatus, keep, reportRefusal, request, set, singleFlight, withLoading } =
+  const { alert, checkNetStatus, keep, openPage, reportRefusal, request, set, singleFlight, withLoading } =
     pageActions(context);
   const { load, save } = petField(context);
   let pause: ReturnType<typeof setTimeout>;
@@ -64,12 +65,14 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     await loadFoods(action);
   });
 
-  /** Finds the food by the code on its package. */
-  async function scan() {
-    const { result } = await context.scanCode();
-    if (!result || !(await checkNetStatus())) return;
-    const filters = { data__code: result };
-    const reply = await request('category.list', { limit: 1, offset: 0, filters, order_by: [] });
+  /** Finds the food by the code on its package, once one has been scanned. */
+  async function takeCode() {
+    const code = await takeScannedCode();
+    if (!code || !(await checkNetStatus())) return;
+    const filters = { data__code: code };
+    const reply = await withLoading(() =>
+      request('category.list', { limit: 1, offset: 0, filters, order_by: [] }),
+    );
     if (reportRefusal(reply)) return;
     const [food] = reply.objects;
     return food ? choose(food) : alert('提示', '未能匹配扫码结果对应的宠粮');
@@ -78,7 +81,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
   return {
     actions: {
       onCreateState,
-      onShow: async (action: Action) => (await load()) && loadFoods(action),
+      onShow: async (action: Action) => (await load()) && Promise.all([loadFoods(action), takeCode()]),
       onUnload: () => clearTimeout(pause),
       func6: (_: Action, { data }: ActionPayload<Category>) => choose(data),
       func10: (action: Action, { data }: ActionPayload<ValueEvent<string>>) =>
@@ -89,7 +92,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
       clearName: set({ 'state.cuzName': '' }),
       func12: set({ 'state.cuzCategoryPop': false, 'state.cuzName': '' }),
       func13: addFood,
-      func17: scan,
+      func17: () => openPage('scan'),
     },
   };
 }
