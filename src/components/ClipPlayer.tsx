@@ -89,6 +89,8 @@ export function ClipPlayer({ source, poster, style, rate = 1, isLooping, onTap, 
         onClick={onTap ?? clip.toggle}
         onLongPress={() => setFast(true)}
         onPressOut={() => setFast(false)}
+        // The picture is watched while it is pressed.
+        pressedStyle={null}
       >
         {!hasFailed && (
           <Video
