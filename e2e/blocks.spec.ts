@@ -83,6 +83,24 @@ test('a pinch begins at 1, and is no drag', async ({ page }) => {
   expect(lines.at(-1)).toMatch(/scale":(1\.[3-9]|2)/);
 });
 
+test('what can be put elsewhere shakes, and comes to rest', async ({ page }) => {
+  await open(page, 'Gestures');
+  /** How often it has moved within ten frames. */
+  const moves = () =>
+    page.getByText('card').evaluate(async (text) => {
+      const places = new Set<string>();
+      for (let frame = 0; frame < 10; frame++) {
+        places.add(text.parentElement!.style.transform);
+        await new Promise(requestAnimationFrame);
+      }
+      return places.size - 1;
+    });
+  await page.getByText('shake').click();
+  await expect.poll(moves).toBeGreaterThan(0);
+  await page.getByText('shake').click();
+  await expect.poll(moves).toBe(0);
+});
+
 for (const take of [finger, mouse]) {
   test(`a ruler tells the value under its cursor (${take.name})`, async ({ page }) => {
     const events = await open(page, 'Rulers');
