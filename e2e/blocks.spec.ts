@@ -107,6 +107,7 @@ for (const take of [finger, mouse]) {
     const ruler = page.getByRole('slider', { name: 'kilograms' });
     const cursorAt = (value: string) => expect(ruler).toHaveAttribute('aria-valuenow', value);
     await cursorAt('4.5');
+    await expect(page.getByText('07', { exact: true })).toBeVisible();
     const hand = await take(page);
     await hand.drag(ruler, { x: 160 });
     await expect.poll(events).toHaveLength(1);
@@ -195,12 +196,14 @@ for (const take of [finger, mouse]) {
     const item = (id: number) => page.getByText(`item ${id}`, { exact: true });
     const hand = await take(page);
     await hand.drag(item(1), { y: 100 }, 800);
-    await expect.poll(async () => (await events()).at(-1)).toBe('order [2,3,1,4]');
+    await expect.poll(events).toEqual(['lifted 1', 'order [2,3,1,4]']);
+    // This one may not be lifted.
+    await hand.drag(item(2), { y: 100 }, 800);
 
     // Without a moment's hold it scrolls.
     await hand.drag(item(4), { y: -60 });
     await expect(item(2)).not.toBeInViewport();
-    expect(await events()).toHaveLength(1);
+    expect(await events()).toHaveLength(2);
 
     await page.getByRole('listitem').filter({ hasText: 'item 4' }).press('ArrowUp');
     await expect.poll(async () => (await events()).at(-1)).toBe('order [2,3,4,1]');

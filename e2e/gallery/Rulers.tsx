@@ -23,6 +23,15 @@ export function Rulers({ print }: { print: Print }) {
         accessibilityLabel="kilograms"
         scrollEnd={choose}
       />
+      <RulerPicker
+        startValue={0}
+        endValue={23}
+        marginRight={40}
+        direction="top"
+        isDateValue
+        readValue={7}
+        accessibilityLabel="hours"
+      />
       <View onClick={() => setWeight(9.9)}>
         <Text>heavy</Text>
       </View>

@@ -9,16 +9,21 @@ import { webProps } from '#/kit/webProps';
 
 interface Sorted {
   id: number;
+  /** Can't be lifted. */
+  disabledDrag?: boolean;
 }
 
 export interface DragSortGridProps<Item extends Sorted> {
   /** In the order that the page keeps. */
   items: readonly Item[];
   numColumns?: number;
-  /** Design units. */
-  itemHeight: number;
+  /** Design units. Without it the items are as high as they are wide. */
+  itemHeight?: number;
   /** Around the grid, which scrolls. */
   contentStyle?: StyleProp<ViewStyle>;
+  onDragStart?: (item: Item) => unknown;
+  /** How far the item has been carried, and from where in the window of the list. */
+  onDragging?: (way: { from: { x: number; y: number }; x: number; y: number }) => unknown;
   /** An item was dropped, be it where it was: all items in their new order. */
   onDragRelease: (items: Item[]) => unknown;
   children: (item: Item) => ReactNode;
@@ -48,12 +53,14 @@ export function DragSortGrid<Item extends Sorted>({
   numColumns = 1,
   itemHeight,
   contentStyle,
+  onDragStart,
+  onDragging,
   onDragRelease,
   children,
 }: DragSortGridProps<Item>) {
   const { pm } = useResizeContext();
-  const height = pm(itemHeight);
   const [width, setWidth] = useState(0);
+  const height = itemHeight ? pm(itemHeight) : width / numColumns;
   /** A ref, since the finger can lift before the last move has rendered. */
   const hand = useRef<{ carried?: Carried }>({}).current;
   const [, redraw] = useReducer((times: number) => times + 1, 0);
@@ -95,6 +102,7 @@ export function DragSortGrid<Item extends Sorted>({
   const way = useRef({ from: { x: 0, y: 0 }, x: 0, y: 0 }).current;
 
   const lift = (id: number) => {
+    void onDragStart?.(byId.get(id)!);
     const { x, y } = slotOf(order.indexOf(id));
     Object.assign(way, { from: { x, y: y - view.scrolled }, x: 0, y: 0 });
     carry({ id, order });
@@ -140,7 +148,7 @@ export function DragSortGrid<Item extends Sorted>({
         ArrowRight: 1,
       };
       const step = steps[event.key];
-      if (!step || event.target !== event.currentTarget) return;
+      if (!step || event.target !== event.currentTarget || byId.get(id)!.disabledDrag) return;
       event.preventDefault();
       void report(moved(order, id, within(order.indexOf(id) + step, ids.length - 1)));
     };
@@ -167,11 +175,13 @@ export function DragSortGrid<Item extends Sorted>({
               style={{ width: `${100 / numColumns}%`, height }}
             >
               <LiftArea
+                isFixed={byId.get(id)!.disabledDrag}
                 style={{ flex: 1 }}
                 onLift={() => lift(id)}
                 onCarry={(x, y) => {
                   Object.assign(way, { x, y });
                   follow();
+                  if (carriedNow()) void onDragging?.({ ...way });
                 }}
                 onDrop={drop}
               >

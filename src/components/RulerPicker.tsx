@@ -8,6 +8,7 @@ import { SnapScroller, snapStop } from '#/kit/gestures/SnapScroller';
 import { onTouchOutside } from '#/kit/gestures/touchOutside';
 import { turnedTo, useStops, withinStops } from '#/kit/gestures/useStops';
 import { type Pm, useResizeContext } from '#/kit/resize';
+import { twoDigits } from '#/records';
 
 export interface RulerPickerProps {
   /** First and last tick. */
@@ -21,6 +22,10 @@ export interface RulerPickerProps {
   labelInterval?: number;
   /** Gap between two ticks, in design units. */
   marginRight: number;
+  /** Where the labels stand: large ones below the marks, or small ones above them. */
+  direction?: 'bottom' | 'top';
+  /** Labels have two digits at least. */
+  isDateValue?: boolean;
   accessibilityLabel?: string;
   /** The user has moved another value under the cursor. */
   scrollEnd?: (value: number) => unknown;
@@ -36,12 +41,15 @@ export function RulerPicker({
   readValue,
   labelInterval = 1,
   marginRight,
+  direction = 'bottom',
+  isDateValue = false,
   accessibilityLabel,
   scrollEnd,
 }: RulerPickerProps) {
   const { pm } = useResizeContext();
   const count = Math.max(0, endValue - startValue + 1);
   const s = createStyles(pm, marginRight + 1, count);
+  const isTop = direction === 'top';
   const valueAt = (tick: number) => (startValue + tick) / converts;
   const position = withinStops(Math.round((readValue ?? 0) * converts) - startValue, count);
 
@@ -64,7 +72,7 @@ export function RulerPicker({
   return (
     <View
       ref={view}
-      style={s.ruler}
+      style={[s.ruler, isTop && s.topRuler]}
       {...adjustable({
         name: accessibilityLabel,
         min: valueAt(0),
@@ -83,19 +91,24 @@ export function RulerPicker({
         onRest={onRest}
         hasKeys={false}
         style={s.scroller}
-        contentStyle={s.ticks}
+        contentStyle={[s.ticks, isTop && s.topTicks]}
       >
         {Array.from({ length: count }, (_, tick) => {
           const isLabelled = tick % labelInterval === 0 || tick === count - 1;
           return (
             <View key={tick} style={[s.tick, snapStop]}>
               <View style={[s.mark, (isLabelled || tick % 5 === 0) && s.longMark]} />
-              {isLabelled && <Text style={s.label}>{valueAt(tick)}</Text>}
+              {isLabelled && (
+                <Text style={[s.label, isTop && s.topLabel]}>
+                  {isDateValue ? twoDigits(valueAt(tick)) : valueAt(tick)}
+                </Text>
+              )}
             </View>
           );
         })}
       </SnapScroller>
-      <View style={s.cursor} pointerEvents="none">
+      {isTop && <View style={s.topLine} />}
+      <View style={[s.cursor, isTop && s.topCursor]} pointerEvents="none">
         <PivoracImage src="ruler-cursor" style={s.cursorPicture} />
       </View>
     </View>
@@ -113,6 +126,8 @@ const createStyles = (pm: Pm, pitch: number, count: number) =>
       borderColor: '#F0F0F0',
       outlineColor: colors.yellow,
     },
+    topRuler: { borderTopWidth: 0, borderBottomWidth: 0 },
+    topLine: { position: 'absolute', top: pm(25), width: '100%', height: 1, backgroundColor: '#F0F0F0' },
     scroller: { flex: 1 },
     // Half a ruler stands free at both ends, so that the first and the last tick reach the cursor.
     ticks: {
@@ -121,6 +136,7 @@ const createStyles = (pm: Pm, pitch: number, count: number) =>
       paddingHorizontal: pm((WIDTH - pitch) / 2),
       paddingTop: pm(5),
     },
+    topTicks: { paddingTop: pm(25) },
     tick: { width: pm(pitch), alignItems: 'center' },
     mark: { width: 1, height: pm(9), backgroundColor: '#D8D8D8' },
     longMark: { height: pm(17) },
@@ -134,6 +150,8 @@ const createStyles = (pm: Pm, pitch: number, count: number) =>
       lineHeight: pm(26),
       textAlign: 'center',
     },
+    topLabel: { top: pm(-20), color: '#AAAAAA', fontSize: pm(10), lineHeight: pm(14) },
     cursor: { position: 'absolute', left: pm((WIDTH - 12) / 2), top: pm(4) },
+    topCursor: { top: pm(26), transform: [{ rotate: '180deg' }] },
     cursorPicture: { width: pm(12), height: pm(29) },
   }) as const;

@@ -3,6 +3,8 @@ import { View, type ViewProps } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 
 export interface LiftAreaProps extends Pick<ViewProps, 'style'> {
+  /** Can't be lifted: whoever holds it can still scroll. */
+  isFixed?: boolean;
   onLift: () => void;
   /** How far it has been carried since it was lifted. */
   onCarry: (x: number, y: number) => void;
@@ -13,7 +15,7 @@ export interface LiftAreaProps extends Pick<ViewProps, 'style'> {
 const HOLD_MS = 300;
 
 /** What is held for a moment can be carried along; until then finger and mouse tap and scroll as everywhere. */
-export function LiftArea({ style, children, ...handlers }: LiftAreaProps) {
+export function LiftArea({ isFixed = false, style, children, ...handlers }: LiftAreaProps) {
   const latest = useRef(handlers);
   useLayoutEffect(() => {
     latest.current = handlers;
@@ -21,6 +23,7 @@ export function LiftArea({ style, children, ...handlers }: LiftAreaProps) {
   const gesture = useMemo(() => {
     let isLifted = false;
     return Gesture.Pan()
+      .enabled(!isFixed)
       .runOnJS(true)
       .activateAfterLongPress(HOLD_MS)
       .onStart(() => {
@@ -32,7 +35,7 @@ export function LiftArea({ style, children, ...handlers }: LiftAreaProps) {
         if (isLifted) latest.current.onDrop();
         isLifted = false;
       });
-  }, []);
+  }, [isFixed]);
   return (
     <GestureDetector gesture={gesture}>
       <View style={style} collapsable={false}>

@@ -40,7 +40,7 @@ export function LiftArea({ style, children, ...handlers }: LiftAreaProps) {
       isLifted = false;
     };
     const onDown = (event: PointerEvent) => {
-      if (!event.isPrimary || event.button !== 0) return;
+      if (latest.current.isFixed || !event.isPrimary || event.button !== 0) return;
       start = event;
       hold = setTimeout(() => {
         isLifted = true;
