@@ -89,10 +89,11 @@ test('HTML loses its tags, scripts and styles', () => {
 });
 
 test('a template is filled by path', () => {
-  const data = { order: { items: [{ sn: 42 }] } };
+  const data = { order: { items: [{ sn: 42, name: 'a' }] } };
   expect(filters.formatByTemplate('No. ${order.items[0].sn}${order.owner.name} ${}', data)).toBe(
     'No. 42 ${}',
   );
+  expect(filters.formatByTemplate('${order}${order.items[0].name.length}${toString}', data)).toBe('');
   expect(filters.formatByTemplate('No. ${sn}', null)).toBe('');
 });
 

@@ -226,7 +226,7 @@ function formatByTemplate(template: unknown, data: unknown): string {
   if (typeof template !== 'string' || !data || typeof data !== 'object') return '';
   return template.replace(/\$\{(.+?)\}/g, (_, path: string) => {
     const value = getDataByPath(data, path);
-    return value === null || value === undefined || typeof value === 'object' ? '' : String(value);
+    return ['string', 'number', 'boolean'].includes(typeof value) ? String(value) : '';
   });
 }
 

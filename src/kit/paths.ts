@@ -8,8 +8,12 @@ const MERGE_SUFFIX = '__uconcat';
 
 const segments = (path: string) => path.split(/[.[\]]+/).filter(Boolean);
 
+/** Leads through records and lists alone: a text has no parts. */
 export function getDataByPath(root: unknown, path: string): unknown {
-  return segments(path).reduce<unknown>((value, segment) => (value as Holder | undefined)?.[segment], root);
+  return segments(path).reduce<unknown>(
+    (value, segment) => (typeof value === 'object' ? (value as Holder | null)?.[segment] : undefined),
+    root,
+  );
 }
 
 export interface ListMerge {

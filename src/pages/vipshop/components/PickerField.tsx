@@ -3,7 +3,7 @@ import { MenuRow, Picker } from '#/components';
 export interface PickerFieldProps<Value> {
   label: string;
   range: readonly { label: string; value: Value }[];
-  /** The chosen entry's value; what is in no entry counts as nothing chosen. */
+  /** The chosen entry's value. One that is empty (also 0 and false) or in no entry counts as nothing chosen. */
   value: Value | null;
   /** Shown while nothing is chosen. */
   placeholder: string;
@@ -13,7 +13,7 @@ export interface PickerFieldProps<Value> {
 
 /** A row whose value is chosen from a list. */
 export function PickerField<Value>({ label, range, value, placeholder, onChange }: PickerFieldProps<Value>) {
-  const position = range.findIndex((entry) => entry.value === value);
+  const position = value ? range.findIndex((entry) => entry.value === value) : -1;
   return (
     <Picker
       range={range}
