@@ -4,17 +4,14 @@ import * as TaskManager from 'expo-task-manager';
 import { expoPermission } from './permission';
 import { type LocationApi, type Position } from './types';
 
-const positionOf = ({ coords }: Location.LocationObject): Position => {
-  const { latitude, longitude, accuracy, speed } = coords;
-  return { latitude, longitude, accuracy, speed };
-};
+const positionOf = ({ coords }: Location.LocationObject): Position => coords;
 
 const following = { accuracy: Location.Accuracy.High, timeInterval: 5000 };
 
 const TASK = 'location-updates';
-let tellTask: ((positions: Position[]) => unknown) | undefined;
+let tellTask: ((places: Location.LocationObject[]) => unknown) | undefined;
 TaskManager.defineTask<{ locations?: Location.LocationObject[] }>(TASK, async ({ data }) => {
-  await tellTask?.((data.locations ?? []).map(positionOf));
+  await tellTask?.(data.locations ?? []);
 });
 
 export const location: LocationApi = {

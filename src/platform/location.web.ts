@@ -1,4 +1,5 @@
 import { bench } from './bench';
+import { plainPosition } from './geolocation';
 import { type LocationApi, type Position } from './types';
 import { webPermission } from './webPermissions';
 
@@ -9,12 +10,12 @@ const permission = webPermission('location');
 async function currentPosition(): Promise<Position> {
   if ((await permission.status()) !== 'granted') throw new Error('not allowed to use location services');
   const position = bench.phone()?.position;
-  if (position) return { ...position, accuracy: 20, speed: 0 };
+  if (position)
+    return { ...position, accuracy: 20, altitude: null, altitudeAccuracy: null, heading: null, speed: 0 };
   const { coords } = await new Promise<GeolocationPosition>((resolve, reject) =>
     navigator.geolocation.getCurrentPosition(resolve, reject),
   );
-  const { latitude, longitude, accuracy, speed } = coords;
-  return { latitude, longitude, accuracy, speed };
+  return plainPosition(coords);
 }
 
 async function follow(listener: (position: Position) => void) {
@@ -32,5 +33,5 @@ export const location: LocationApi = {
   // A browser keeps none.
   lastPosition: async () => null,
   follow,
-  followInBackground: (listener) => follow((position) => listener([position])),
+  followInBackground: (listener) => follow((coords) => listener([{ coords, timestamp: Date.now() }])),
 };

@@ -244,6 +244,9 @@ export interface Position {
   latitude: number;
   longitude: number;
   accuracy: number | null;
+  altitude: number | null;
+  altitudeAccuracy: number | null;
+  heading: number | null;
   speed: number | null;
 }
 export interface LocationApi extends PermissionApi {
@@ -256,7 +259,7 @@ export interface LocationApi extends PermissionApi {
   /** Tells every few seconds where the phone is now. */
   follow(listener: (position: Position) => void): Promise<Stop>;
   /** The same, also while the app is in the background. */
-  followInBackground(listener: (positions: Position[]) => unknown): Promise<Stop>;
+  followInBackground(listener: (places: { coords: Position; timestamp: number }[]) => unknown): Promise<Stop>;
 }
 
 export type SpeechEvent = 'start' | 'finish' | 'cancel';

@@ -5,7 +5,15 @@ import { Api } from '#/services/api';
 import { dialogs } from '../overlays/requests';
 import { addNotify, doNotify, getLocation } from './location';
 
-const position = { latitude: 30, longitude: 120, accuracy: 15, speed: null };
+const position = {
+  latitude: 30,
+  longitude: 120,
+  accuracy: 15,
+  altitude: 31,
+  altitudeAccuracy: null,
+  heading: 90,
+  speed: null,
+};
 let asked: jest.Mock;
 let answer: 'confirm' | 'cancel';
 let stopServing: () => void;

@@ -1,5 +1,5 @@
 import { globalEvents, USER_LEFT } from '#/kit/events';
-import { geolocation } from '#/platform/geolocation';
+import { geolocation, plainPosition } from '#/platform/geolocation';
 import { location } from '#/platform/location';
 import { type Stop } from '#/platform/types';
 import {
@@ -19,11 +19,7 @@ const EXACT_MS = 6000;
 const LAST_MS = 1000;
 const SECONDARY_MS = 3000;
 
-/** A browser's own record has no fields that could be copied or sent. */
-const plain = ({ coords, timestamp }: GeolocationPosition) => {
-  const { latitude, longitude, accuracy, altitude, heading, speed } = coords;
-  return { coords: { latitude, longitude, accuracy, altitude, heading, speed }, timestamp };
-};
+const plain = ({ coords, timestamp }: GeolocationPosition) => ({ coords: plainPosition(coords), timestamp });
 
 /** Where the second source finds the phone. */
 export const secondaryPosition = (options?: PositionOptions) =>
@@ -87,9 +83,7 @@ export class AdaptedGeolocation {
   async startWatch(): Promise<void> {
     if (!this.listener) return;
     this.following ??= location.follow(async (position) => this.listener?.(await toGcj02(position)));
-    this.background ??= location.followInBackground((positions) =>
-      doNotify(TASK, { locations: positions.map((coords) => ({ coords })) }),
-    );
+    this.background ??= location.followInBackground((locations) => doNotify(TASK, { locations }));
     try {
       await Promise.all([this.following, this.background]);
     } catch (error) {

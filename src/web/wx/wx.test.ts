@@ -18,7 +18,15 @@ import { wx } from '.';
 const ask = (name: string, option?: object) =>
   new Promise<object>((resolve) => wx.callFromWebview(name, option, resolve));
 
-const position = { latitude: 30, longitude: 120, accuracy: 5, speed: null };
+const position = {
+  latitude: 30,
+  longitude: 120,
+  accuracy: 5,
+  altitude: 31,
+  altitudeAccuracy: null,
+  heading: 90,
+  speed: null,
+};
 
 beforeEach(() => {
   for (const name of ['log', 'warn', 'error'] as const)
