@@ -41,10 +41,14 @@ export const settings = {
   privacyTermUrl: text(process.env.EXPO_PUBLIC_PRIVACY_TERM_URL, ''),
   /** What the screen for pages with camera and microphone shows by itself; empty means the server's test page. */
   mediaTestUrl: text(process.env.EXPO_PUBLIC_MEDIA_TEST_URL, ''),
+  /** Whether web pages ask for camera, microphone and files as they open. */
+  useHomePermissions: process.env.EXPO_PUBLIC_USE_HOME_PERMISSIONS === 'true',
   /** Consent text of the first start: HTML, plain text, or empty for the built-in one. */
   termContent: text(process.env.EXPO_PUBLIC_TERM_CONTENT, ''),
   /** Device that the feeding pages edit when they are opened without one; for development. */
   developmentDeviceUuid: text(process.env.EXPO_PUBLIC_DEVICE_UUID, ''),
+  /** Order that the payment page loads when it is opened without one; for development. */
+  developmentOrderUuid: text(process.env.EXPO_PUBLIC_ORDER_UUID, ''),
   /** Network that the Bluetooth test writes to feeders. */
   testSsid: text(process.env.EXPO_PUBLIC_TEST_SSID, '2027'),
   testPassword: text(process.env.EXPO_PUBLIC_TEST_PASSWORD, 'kestrino-bench'),

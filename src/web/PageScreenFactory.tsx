@@ -2,6 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 
 import { PageFrame } from '#/components/PageFrame';
 import { getTitleByRouteName } from '#/config/pages';
+import { settings } from '#/config/settings';
+import { androidPermissions } from '#/platform/androidPermissions';
 import { type Stop } from '#/platform/types';
 import { type PageContext } from '#/runtime/context';
 import { createPage } from '#/runtime/createPage';
@@ -11,6 +13,7 @@ import { getAppHeadersSync } from '#/services/api';
 import { setNavbarTitle } from './titles';
 import { pageSource } from './buildPage';
 import { getAllGlobalLocals } from './globalLocals';
+import { mediaPermissions } from './mediaPermissions';
 import { onMessage, type PushMessage, type WebPageHost } from './messages';
 import { hideEndless } from './overlays/stack';
 import { WebPage, type WebPageHandle } from './WebPage';
@@ -66,6 +69,7 @@ function Frame({ pageKey, context, title }: FrameProps) {
   });
 
   useEffect(() => {
+    if (settings.useHomePermissions) void androidPermissions.request(mediaPermissions);
     view.current?.focus();
     const timer = setTimeout(() => view.current?.focus(), FOCUS_MS);
     const listeners = [

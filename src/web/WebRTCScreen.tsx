@@ -11,12 +11,9 @@ import { type PageContext } from '#/runtime/context';
 import { createPage } from '#/runtime/createPage';
 import { getLang } from '#/services/stored';
 
+import { mediaPermissions as permissions } from './mediaPermissions';
 import { originOf } from './messages';
 import { TalkingFrame } from './TalkingFrame';
-
-const permissions = ['CAMERA', 'RECORD_AUDIO', 'READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE'].map(
-  (name) => `android.permission.${name}`,
-);
 
 function addressOf(parameter: string | undefined): string | undefined {
   if (!parameter) return undefined;

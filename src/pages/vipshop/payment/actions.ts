@@ -1,3 +1,4 @@
+import { settings } from '#/config/settings';
 import {
   isTransferReported,
   isUnanswered,
@@ -77,7 +78,7 @@ export function workflowStoreOptionsFactory(context: PageContext<State>) {
     request('order.list', { limit: 1, offset: 0, filters: { uuid }, order_by: [] });
 
   async function loadOrder(): Promise<Order | undefined> {
-    const { uuid } = context.query;
+    const uuid = context.query.uuid || settings.developmentOrderUuid;
     const reply = uuid && (await askOrder(uuid));
     return !reply || reply.status === 'error' ? undefined : reply.objects[0];
   }
