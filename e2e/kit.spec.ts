@@ -91,6 +91,23 @@ for (const [name, take] of hands) {
   });
 }
 
+test('what one finger holds goes on while another one is elsewhere', async ({ page }) => {
+  const events = await open(page, 'Presses');
+  const cdp = await page.context().newCDPSession(page);
+  const fingers: { x: number; y: number; id: number }[] = [];
+  const touch = async (text: string) => {
+    const { x, y } = (await page.getByText(text, { exact: true }).boundingBox())!;
+    fingers.push({ x, y, id: fingers.length });
+    await cdp.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: fingers });
+  };
+  await touch('card');
+  await expect.poll(events).toEqual(['card long press {"id":7}']);
+  await touch('no long press');
+  expect(await events()).toHaveLength(1);
+  await touch('card');
+  await expect.poll(events).toEqual(['card long press {"id":7}', 'card press out {"id":7}']);
+});
+
 test('a tap that slips is none the less one, also in a browser that tells of the first pixel', async ({
   page,
 }) => {

@@ -137,9 +137,10 @@ function onUp(event: Event): void {
   }
 }
 
-/** Two fingers pinch; they press nothing. */
+/** Two fingers pinch; they press nothing. What one holds goes on while the other taps elsewhere. */
 const onSecondFinger = (event: Event) => {
-  if ((event as PointerEvent).isPrimary === false) cancelPress();
+  if ((event as PointerEvent).isPrimary !== false) return;
+  if (!isHeld() || press?.owner?.node()?.contains(event.target as Node)) cancelPress();
 };
 const onCancel = (event: Event) => endPress(event);
 /** A held finger opens no menu of the browser. */
