@@ -11,7 +11,7 @@ import { type PageContext } from '#/runtime/context';
 import { createPage } from '#/runtime/createPage';
 import { getLang } from '#/services/stored';
 
-import { mediaPermissions as permissions } from './mediaPermissions';
+import { mediaPermissions } from './mediaPermissions';
 import { originOf } from './messages';
 import { TalkingFrame } from './TalkingFrame';
 
@@ -34,9 +34,9 @@ function Panes({ context, t }: { context: PageContext<object>; t: (text: string)
   const [isAllowed, setAllowed] = useState(false);
   useEffect(() => {
     console.log('[WebRTCScreen] start', context.query);
-    void androidPermissions.request(permissions).then((results) => {
+    void androidPermissions.request(mediaPermissions).then((results) => {
       console.log('[webrtc] results', results);
-      setAllowed(permissions.every((name) => results[name] === 'granted'));
+      setAllowed(mediaPermissions.every((name) => results[name] === 'granted'));
     });
   }, [context]);
 
